@@ -1,0 +1,73 @@
+#pragma once
+
+#include <charconv>
+#include <concepts>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Enum.h"
+#include "engine/core/Math.h"
+
+// How a person writes a value in a table cell or a template attribute:
+//
+//   12   -0.5   true   #06d6a0 or #06d6a080   0.5 1   (vectors: numbers parted by blanks or commas)
+//   Win  (an enumeration's member)            Fire, Water, Wind   (lists: parted by commas)
+//
+// FromText gives false, and leaves the value as it was, for a text that is no such value. Blanks
+// around the text do not count, except for texts, which are taken as they stand.
+
+std::string_view Trim(std::string_view text);
+// The pieces between the separators, blanks around them removed. An empty text has no pieces.
+std::vector<std::string_view> SplitList(std::string_view text, char separator = ',');
+
+template <class T>
+concept PlainNumber = (std::integral<T> || std::floating_point<T>) && !std::same_as<T, bool>;
+
+template <PlainNumber T>
+bool FromText(std::string_view text, T& value) {
+  text = Trim(text);
+  if (text.starts_with('+')) text.remove_prefix(1);
+  T parsed;
+  const auto end = text.data() + text.size();
+  const auto result = std::from_chars(text.data(), end, parsed);
+  if (result.ec != std::errc() || result.ptr != end) return false;
+  value = parsed;
+  return true;
+}
+
+bool FromText(std::string_view text, bool& value);
+bool FromText(std::string_view text, std::string& value);
+bool FromText(std::string_view text, Vec2& value);
+bool FromText(std::string_view text, Vec3& value);
+bool FromText(std::string_view text, Rect& value);
+bool FromText(std::string_view text, Color& value);
+
+template <NamedEnum E>
+bool FromText(std::string_view text, E& value) {
+  const auto parsed = EnumParse<E>(Trim(text));
+  if (parsed) value = *parsed;
+  return parsed.has_value();
+}
+
+template <class T>
+bool FromText(std::string_view text, std::vector<T>& value) {
+  std::vector<T> parsed;
+  for (const auto piece : SplitList(text)) {
+    T element{};
+    if (!FromText(piece, element)) return false;
+    parsed.push_back(std::move(element));
+  }
+  value = std::move(parsed);
+  return true;
+}
+
+template <class T>
+concept TextValue = requires(T& value) { FromText(std::string_view(), value); };
+
+// The shortest text that FromText reads back as the same number.
+template <PlainNumber T>
+std::string ToText(T value) {
+  char buffer[64];
+  return {buffer, std::to_chars(buffer, buffer + sizeof(buffer), value).ptr};
+}

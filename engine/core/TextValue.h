@@ -51,6 +51,9 @@ bool FromText(std::string_view text, E& value) {
 }
 
 template <class T>
+concept ListableValue = requires(T& value) { FromText(std::string_view(), value); };
+
+template <ListableValue T>
 bool FromText(std::string_view text, std::vector<T>& value) {
   std::vector<T> parsed;
   for (const auto piece : SplitList(text)) {

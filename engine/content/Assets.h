@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The files behind templates, scenes and data assets.
+class Assets {
+ public:
+  // Makes every template, scene and data asset there is, without running any hook, and gives what
+  // is wrong with them, each with its file, line and field.
+  static std::vector<std::string> Check();
+
+  // Takes a template, scene or data asset from a text instead of its file, as tests do. `folder` is
+  // "templates", "scenes" or "data".
+  static void Define(std::string_view folder, std::string_view name, std::string_view xml);
+  // Forgets what was loaded and defined.
+  static void Reset();
+};

@@ -1,0 +1,143 @@
+#include "engine/content/ContentFile.h"
+
+#include <algorithm>
+#include <cctype>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "engine/core/AssetFolder.h"
+#include "engine/core/Log.h"
+
+std::vector<std::string>* ContentFile::faults = nullptr;
+
+namespace {
+
+using Paths = std::map<std::string, std::string, std::less<>>;
+
+// Where the files of each folder are, by name.
+std::map<std::string, Paths, std::less<>> pathsByFolder;
+std::map<std::pair<std::string, std::string>, std::unique_ptr<ContentFile>> files;
+
+const Paths& PathsIn(std::string_view folder) {
+  if (const auto known = pathsByFolder.find(folder); known != pathsByFolder.end())
+    return known->second;
+  Paths& paths = pathsByFolder[std::string(folder)];
+  const std::filesystem::path root = std::filesystem::path(AssetFolder()) / folder;
+  std::error_code error;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(root, error)) {
+    if (entry.path().extension() != ".xml") continue;
+    const auto [place, isNew] = paths.emplace(entry.path().stem().string(), entry.path().string());
+    if (!isNew)
+      Log::Error("two files have the same name: " + place->second + " and " +
+                 entry.path().string());
+  }
+  return paths;
+}
+
+}  // namespace
+
+const ContentFile* ContentFile::Find(std::string_view folder, std::string_view name) {
+  const std::pair key{std::string(folder), std::string(name)};
+  if (const auto known = files.find(key); known != files.end()) return known->second.get();
+  const Paths& paths = PathsIn(folder);
+  const auto found = paths.find(name);
+  if (found == paths.end()) return nullptr;
+  auto file = std::make_unique<ContentFile>();
+  file->path = found->second;
+  std::ifstream stream(file->path, std::ios::binary);
+  std::ostringstream content;
+  content << stream.rdbuf();
+  if (!file->Parse(std::move(content).str())) file = nullptr;
+  return (files[key] = std::move(file)).get();
+}
+
+bool ContentFile::Exists(std::string_view folder, std::string_view name) {
+  return files.contains({std::string(folder), std::string(name)}) ||
+         PathsIn(folder).contains(name);
+}
+
+std::vector<std::string> ContentFile::Names(std::string_view folder) {
+  std::vector<std::string> names;
+  for (const auto& [name, path] : PathsIn(folder)) names.push_back(name);
+  for (const auto& [key, file] : files)
+    if (key.first == folder && !PathsIn(folder).contains(key.second)) names.push_back(key.second);
+  return names;
+}
+
+void ContentFile::Define(std::string_view folder, std::string_view name, std::string_view xml) {
+  auto file = std::make_unique<ContentFile>();
+  file->path = std::string(folder) + "/" + std::string(name) + ".xml";
+  if (!file->Parse(std::string(xml))) file = nullptr;
+  files[{std::string(folder), std::string(name)}] = std::move(file);
+}
+
+void ContentFile::Reset() {
+  files.clear();
+  pathsByFolder.clear();
+}
+
+bool ContentFile::Parse(std::string content) {
+  text = std::move(content);
+  const auto result = document.load_buffer(text.data(), text.size());
+  if (result && Root()) return true;
+  const auto line = std::count(text.begin(), text.begin() + result.offset, '\n') + 1;
+  const std::string fault = path + ":" + std::to_string(line) + ": " + result.description();
+  if (faults)
+    faults->push_back(fault);
+  else
+    Log::Error(fault);
+  return false;
+}
+
+void ContentFile::Fault(pugi::xml_node node, const std::string& what) const {
+  const auto offset = std::clamp<ptrdiff_t>(node.offset_debug(), 0, text.size());
+  const auto line = std::count(text.begin(), text.begin() + offset, '\n') + 1;
+  const std::string fault = path + ":" + std::to_string(line) + ": " + what;
+  if (faults)
+    faults->push_back(fault);
+  else
+    Log::Error(fault);
+}
+
+bool ContentFile::IsFieldElement(pugi::xml_node node) {
+  return node.type() == pugi::node_element &&
+         std::islower(static_cast<unsigned char>(node.name()[0]));
+}
+
+const FieldSlot* FindSlot(const std::vector<FieldSlot>& slots, std::string_view name) {
+  const auto found = std::find_if(slots.begin(), slots.end(),
+                                  [&](const FieldSlot& slot) { return slot.name == name; });
+  return found == slots.end() ? nullptr : &*found;
+}
+
+bool ContentFile::FillField(pugi::xml_node node, const FieldSlot& slot, const char* value,
+                            std::string_view place) const {
+  if (slot.kind->read && slot.kind->read(value, slot.field)) return true;
+  Fault(node, std::string(place) + "." + slot.name + " does not take \"" + value + "\"");
+  return false;
+}
+
+void ContentFile::FillElement(pugi::xml_node element, const std::vector<FieldSlot>& slots,
+                              std::string_view place) const {
+  const FieldSlot* slot = FindSlot(slots, element.name());
+  if (!slot) {
+    Fault(element, std::string(place) + " has no field \"" + element.name() + "\"");
+  } else if (slot->kind->record) {
+    Fill(element, slot->kind->record(slot->field), std::string(place) + "." + slot->name);
+  } else {
+    FillField(element, *slot, element.child_value(), place);
+  }
+}
+
+void ContentFile::Fill(pugi::xml_node node, const std::vector<FieldSlot>& slots,
+                       std::string_view place) const {
+  for (const auto attribute : node.attributes()) {
+    if (const FieldSlot* slot = FindSlot(slots, attribute.name()))
+      FillField(node, *slot, attribute.value(), place);
+    else
+      Fault(node, std::string(place) + " has no field \"" + attribute.name() + "\"");
+  }
+  for (const auto child : node.children())
+    if (child.type() == pugi::node_element) FillElement(child, slots, place);
+}

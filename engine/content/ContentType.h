@@ -1,0 +1,60 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/content/FieldSlot.h"
+
+class DataAsset;
+
+// What templates, scenes and data assets know of a class: its name and how to make and fill one.
+// A component's .cpp says COMPONENT(BattleGate) once, a data asset's DATA_ASSET(GameConfig).
+class ContentType {
+ public:
+  std::string name;
+  // Null for a class that content can not make by itself.
+  Component* (*addTo)(SceneObject& object) = nullptr;
+  DataAsset* (*make)() = nullptr;
+  std::vector<FieldSlot> (*fields)(Object& object) = nullptr;
+  // Of the object's own methods that content may name; empty for an unknown one.
+  NamedMethod (*method)(Object& object, std::string_view name) = nullptr;
+
+  // By the class's name without its namespace; null when there is none.
+  static const ContentType* Find(std::string_view name);
+  // Of an object made somewhere; null when its class is not known to content.
+  static const ContentType* Of(const Object& object);
+  static const std::map<std::string, ContentType, std::less<>>& All();
+
+  template <class T>
+  static bool Register(std::string_view name) {
+    ContentType type;
+    if constexpr (std::derived_from<T, Component>) {
+      if constexpr (!std::is_abstract_v<T>)
+        type.addTo = [](SceneObject& object) -> Component* { return &object.Add<T>(); };
+    } else if constexpr (!std::is_abstract_v<T>) {
+      type.make = [] { return static_cast<DataAsset*>(new T); };
+    }
+    type.fields = [](Object& object) { return FieldSlots(static_cast<T&>(object)); };
+    type.method = [](Object& object, std::string_view wanted) {
+      NamedMethod found;
+      if constexpr (requires(T& target) { target.VisitMethods([](auto&&...) {}); })
+        static_cast<T&>(object).VisitMethods([&](const char* name, auto* self, auto method) {
+          if (wanted == name) found = NamedMethod(self, method);
+        });
+      return found;
+    };
+    Add(name, typeid(T), std::move(type));
+    return true;
+  }
+
+ private:
+  static void Add(std::string_view name, const std::type_info& type, ContentType content);
+};
+
+#define CONTENT_TYPE(Class, number) \
+  static const bool isContentType##number = ContentType::Register<Class>(#Class);
+#define CONTENT_TYPE_NUMBERED(Class, number) CONTENT_TYPE(Class, number)
+#define COMPONENT(Class) CONTENT_TYPE_NUMBERED(Class, __COUNTER__)
+#define DATA_ASSET(Class) CONTENT_TYPE_NUMBERED(Class, __COUNTER__)

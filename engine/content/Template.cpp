@@ -1,0 +1,254 @@
+#include "engine/content/Template.h"
+
+#include <stdexcept>
+
+#include "engine/content/Assets.h"
+#include "engine/content/ContentFile.h"
+#include "engine/content/ContentType.h"
+#include "engine/content/DataAsset.h"
+#include "engine/core/Failure.h"
+#include "engine/core/Scenes.h"
+
+// Makes objects from a file: all of them first, with their fields filled, and only then do their
+// hooks run, in the file's order.
+class TemplateBuilder {
+ public:
+  explicit TemplateBuilder(const ContentFile& file) : file(file) {}
+
+  SceneObject& Build(pugi::xml_node node, SceneObject* parent) {
+    if (std::string_view(node.name()) == "Use") return BuildUsed(node, parent);
+    SceneObject& object = SceneObject::Create(node.name(), parent);
+    object.isUnderConstruction = true;
+    if (std::string_view(node.name()) != "Object") AddComponent(node, object);
+    FillObject(node, object);
+    return object;
+  }
+
+  static void Awaken(SceneObject& object) { object.AwakenAll(); }
+
+ private:
+  // A template inside this one; the attributes are told to its outermost object.
+  SceneObject& BuildUsed(pugi::xml_node node, SceneObject* parent) {
+    const char* name = node.attribute("template").value();
+    const ContentFile* used = ContentFile::Find("templates", name);
+    if (!used) {
+      file.Fault(node, std::string("there is no template \"") + name + "\"");
+      SceneObject& object = SceneObject::Create(name, parent);
+      object.isUnderConstruction = true;
+      return object;
+    }
+    SceneObject& object = TemplateBuilder(*used).Build(used->Root(), parent);
+    FillObject(node, object);
+    return object;
+  }
+
+  Component* AddComponent(pugi::xml_node node, SceneObject& object) {
+    const ContentType* type = ContentType::Find(node.name());
+    if (type && type->addTo) return type->addTo(object);
+    file.Fault(node, std::string("no component is called ") + node.name());
+    return nullptr;
+  }
+
+  void FillObject(pugi::xml_node node, SceneObject& object) {
+    for (const auto added : node.children("add"))
+      for (const auto child : added.children())
+        if (Component* component = AddComponent(child, object)) FillAdded(child, *component);
+
+    const bool isUse = std::string_view(node.name()) == "Use";
+    for (const auto attribute : node.attributes()) {
+      if (isUse && std::string_view(attribute.name()) == "template") continue;
+      if (!FillCommon(node, attribute, object)) FillAttribute(node, attribute, object);
+    }
+    for (const auto child : node.children()) {
+      if (child.type() != pugi::node_element || std::string_view(child.name()) == "add") continue;
+      if (ContentFile::IsFieldElement(child)) {
+        FillRecord(child, object);
+      } else {
+        SceneObject& made = Build(child, &object);
+        if (const auto id = child.attribute("id")) BindId(child, id.value(), made, &object);
+      }
+    }
+  }
+
+  void FillAdded(pugi::xml_node node, Component& component) {
+    const auto slots = ContentType::Of(component)->fields(component);
+    for (const auto attribute : node.attributes()) {
+      if (std::string_view(attribute.name()) == "id")
+        BindId(node, attribute.value(), component.Owner(), &component.Owner());
+      else if (const FieldSlot* slot = FindSlot(slots, attribute.name()))
+        FillSlot(node, *slot, attribute.value(), component.Owner());
+      else
+        file.Fault(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
+    }
+    for (const auto child : node.children())
+      if (child.type() == pugi::node_element) file.FillElement(child, slots, node.name());
+  }
+
+  // What every object has.
+  bool FillCommon(pugi::xml_node node, pugi::xml_attribute attribute, SceneObject& object) {
+    const std::string_view name = attribute.name();
+    const char* value = attribute.value();
+    const auto read = [&]<class T>(T target, auto&& set) {
+      if (FromText(value, target))
+        set(target);
+      else
+        file.Fault(node, std::string(name) + " does not take \"" + value + "\"");
+      return true;
+    };
+    const auto readPlace = [&](auto&& set) {
+      Vec2 flat;
+      if (FromText(value, flat)) return set(Vec3(flat, 0)), true;
+      return read(Vec3(), set);
+    };
+    if (name == "id" || name == "name") {
+      object.SetName(value);
+      return true;
+    }
+    if (name == "active") return read(true, [&](bool active) { object.SetActive(active); });
+    if (name == "alpha") return read(1.f, [&](float alpha) { object.SetAlpha(alpha); });
+    if (name == "position") return readPlace([&](Vec3 at) { object.SetLocalPosition(at); });
+    if (name == "rotation") {
+      float degrees;
+      if (FromText(value, degrees)) return object.SetLocalRotation({0, 0, degrees}), true;
+      return read(Vec3(), [&](Vec3 angles) { object.SetLocalRotation(angles); });
+    }
+    if (name == "scale") {
+      float factor;
+      if (FromText(value, factor)) return object.SetLocalScale({factor, factor, factor}), true;
+      return readPlace([&](Vec3 factors) {
+        object.SetLocalScale({factors.x, factors.y, factors.z == 0 ? 1 : factors.z});
+      });
+    }
+    return false;
+  }
+
+  // The first of the object's components that has the field takes the value.
+  void FillAttribute(pugi::xml_node node, pugi::xml_attribute attribute, SceneObject& object) {
+    for (Component* component : object.Components()) {
+      const ContentType* type = ContentType::Of(*component);
+      if (!type) continue;
+      const auto slots = type->fields(*component);
+      if (const FieldSlot* slot = FindSlot(slots, attribute.name()))
+        return FillSlot(node, *slot, attribute.value(), object);
+    }
+    file.Fault(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
+  }
+
+  void FillRecord(pugi::xml_node child, SceneObject& object) {
+    for (Component* component : object.Components()) {
+      const ContentType* type = ContentType::Of(*component);
+      if (!type) continue;
+      const auto slots = type->fields(*component);
+      if (FindSlot(slots, child.name())) return file.FillElement(child, slots, type->name);
+    }
+    file.Fault(child, object.Name() + " has no field \"" + child.name() + "\"");
+  }
+
+  void FillSlot(pugi::xml_node node, const FieldSlot& slot, const char* value,
+                SceneObject& object) {
+    if (!slot.kind->listen) {
+      file.FillField(node, slot, value, node.name());
+      return;
+    }
+    for (SceneObject* above = &object; above; above = above->Parent()) {
+      for (Component* component : above->Components()) {
+        const ContentType* type = ContentType::Of(*component);
+        if (const NamedMethod method = type ? type->method(*component, value) : nullptr)
+          return slot.kind->listen(method, slot.field);
+      }
+    }
+    file.Fault(node, std::string(node.name()) + "." + slot.name + ": nobody above has a method " +
+                         value);
+  }
+
+  // An id is the name of a field of the nearest component above; it gets the object's component.
+  void BindId(pugi::xml_node node, const char* id, SceneObject& object, SceneObject* above) {
+    for (; above; above = above->Parent()) {
+      for (Component* component : above->Components()) {
+        const ContentType* type = ContentType::Of(*component);
+        if (!type) continue;
+        const auto slots = type->fields(*component);
+        const FieldSlot* slot = FindSlot(slots, id);
+        if (!slot || !slot->kind->bind) continue;
+        if (!slot->kind->bind(object, slot->field))
+          file.Fault(node, type->name + "." + id + " does not take a " + node.name());
+        return;
+      }
+    }
+    file.Fault(node, std::string("nobody above has a field \"") + id + "\"; use name instead");
+  }
+
+  const ContentFile& file;
+};
+
+namespace {
+
+void BuildScene(const std::string& name) {
+  const ContentFile* file = ContentFile::Find("scenes", name);
+  if (!file) throw std::runtime_error("there is no such scene file");
+  TemplateBuilder builder(*file);
+  std::vector<SceneObject*> objects;
+  for (const auto node : file->Root().children())
+    if (node.type() == pugi::node_element) objects.push_back(&builder.Build(node, nullptr));
+  for (SceneObject* object : objects) TemplateBuilder::Awaken(*object);
+}
+
+const bool isSceneBuilder = (Scenes::builder = BuildScene, true);
+
+}  // namespace
+
+bool Template::Exists() const { return ContentFile::Exists("templates", name); }
+
+SceneObject& Template::Make(SceneObject* parent) const {
+  const ContentFile* file = ContentFile::Find("templates", name);
+  if (!file) throw std::runtime_error("there is no template \"" + name + "\"");
+  SceneObject& object = TemplateBuilder(*file).Build(file->Root(), parent);
+  TemplateBuilder::Awaken(object);
+  return object;
+}
+
+bool FromText(std::string_view text, Template& value) {
+  value = Template(std::string(text));
+  return text.empty() || value.Exists();
+}
+
+std::vector<std::string> Assets::Check() {
+  std::vector<std::string> faults;
+  ContentFile::faults = &faults;
+  const auto build = [](const char* folder, auto&& visit) {
+    for (const auto& name : ContentFile::Names(folder))
+      if (const ContentFile* file = ContentFile::Find(folder, name)) visit(*file);
+  };
+  build("templates", [](const ContentFile& file) {
+    TemplateBuilder(file).Build(file.Root(), nullptr).DestroyNow();
+  });
+  build("scenes", [](const ContentFile& file) {
+    for (const auto node : file.Root().children())
+      if (node.type() == pugi::node_element)
+        TemplateBuilder(file).Build(node, nullptr).DestroyNow();
+  });
+  for (const auto& name : ContentFile::Names("data")) {
+    const ContentFile* file = ContentFile::Find("data", name);
+    const ContentType* type = file ? ContentType::Find(file->Root().name()) : nullptr;
+    if (type && type->make) {
+      DataAsset* asset = type->make();
+      file->Fill(file->Root(), type->fields(*asset), type->name);
+      Object::Retire(asset);
+    } else if (file) {
+      file->Fault(file->Root(),
+                  std::string("no data asset class is called ") + file->Root().name());
+    }
+  }
+  ContentFile::faults = nullptr;
+  Object::Sweep();
+  return faults;
+}
+
+void Assets::Define(std::string_view folder, std::string_view name, std::string_view xml) {
+  ContentFile::Define(folder, name, xml);
+}
+
+void Assets::Reset() {
+  DataAsset::Forget();
+  ContentFile::Reset();
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/core/SceneObject.h"
+
+// A piece of a scene to make again and again: assets/templates/**/<name>.xml.
+//
+//   <BattleGate layout="column" gap="12">         an element is an object with that component
+//     <Text id="label" size="36"/>                its id is the field of the component above it
+//     <Button id="button" onClick="Enter"/>       an event takes a method of a component above it
+//     <add><Collider radius="40"/></add>          further components of the same object
+//     <rows title="..." value="3"/>               lower case: a record that goes into a field
+//     <Use template="ItemBox" id="box" x="40"/>   another template, with attributes of its own
+//   </BattleGate>
+//
+// Any element may also say name, active, position, rotation, scale and alpha. <Object> is one
+// without a component. Whatever is wrong is logged with file, line and field.
+class Template {
+ public:
+  Template() = default;
+  explicit Template(std::string name) : name(std::move(name)) {}
+
+  const std::string& Name() const { return name; }
+  explicit operator bool() const { return !name.empty(); }
+  bool Exists() const;
+
+  // The creation and enable hooks of all in it have run when this returns. Throws
+  // std::runtime_error when there is no such template.
+  SceneObject& Make(SceneObject* parent = nullptr) const;
+  // As the component of that class on its outermost object.
+  template <class T>
+  T& Make(SceneObject* parent = nullptr) const {
+    return *Make(parent).Find<T>();
+  }
+
+ private:
+  std::string name;
+};
+
+bool FromText(std::string_view text, Template& value);

@@ -1,0 +1,208 @@
+#include "engine/core/SceneObject.h"
+
+#include <algorithm>
+
+#include "engine/core/Scenes.h"
+
+SceneObject& SceneObject::Create(std::string name, SceneObject* parent) {
+  auto* object = new SceneObject(std::move(name));
+  object->Enter(parent);
+  object->isActive = !parent || parent->isActive;
+  return *object;
+}
+
+SceneObject::~SceneObject() = default;
+
+// --- Components ---
+
+void SceneObject::Attach(Component& component, Component::Hooks hooks) {
+  component.owner = this;
+  component.hooks = hooks;
+  // The component's own flows may still ask for the object when both are gone.
+  ++GetLife().flows;
+  components.push_back(&component);
+  if (!isUnderConstruction) Awaken(component);
+}
+
+void SceneObject::Detach(Component& component) {
+  if (component.IsGone()) return;
+  component.isEnabled = false;
+  component.Refresh();
+  if (component.isCreated) component.Run(&Component::OnDestroy, "OnDestroy");
+  std::erase(components, &component);
+  Scenes::Delist(component);
+  Retire(&component);
+}
+
+void SceneObject::Awaken(Component& component) {
+  if (component.isCreated || component.IsGone()) return;
+  component.isCreated = true;
+  component.Run(&Component::OnCreate, "OnCreate");
+  if (component.IsGone() || component.isDoomed || IsDoomed()) return;
+  Scenes::Enlist(component);
+  component.Refresh();
+}
+
+void SceneObject::AwakenAll() {
+  std::vector<SceneObject*> tree;
+  CollectTree(tree);
+  for (SceneObject* object : tree) object->isUnderConstruction = false;
+  // Hooks may add and remove what they like: nothing is freed before the frame ends.
+  for (SceneObject* object : tree)
+    for (size_t i = 0; i < object->components.size(); ++i) object->Awaken(*object->components[i]);
+}
+
+// --- The tree ---
+
+std::vector<SceneObject*>& SceneObject::Siblings() const {
+  return parent ? parent->children : Scenes::roots;
+}
+
+void SceneObject::Enter(SceneObject* newParent) {
+  parent = newParent;
+  Siblings().push_back(this);
+  if (parent && parent->placer && !placer) parent->placer->Adopt(*this);
+}
+
+void SceneObject::Leave() { std::erase(Siblings(), this); }
+
+void SceneObject::SetParent(SceneObject* newParent, bool keepsPlace) {
+  for (const SceneObject* above = newParent; above; above = above->parent)
+    if (above == this) throw std::invalid_argument("an object can not stand under itself");
+  const Vec3 place = Position();
+  Leave();
+  Enter(newParent);
+  if (keepsPlace) SetPosition(place);
+  RefreshActive();
+}
+
+void SceneObject::SetSiblingIndex(int index) {
+  auto& siblings = Siblings();
+  std::erase(siblings, this);
+  index = std::clamp(index, 0, static_cast<int>(siblings.size()));
+  siblings.insert(siblings.begin() + index, this);
+}
+
+int SceneObject::SiblingIndex() const {
+  const auto& siblings = Siblings();
+  return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
+}
+
+SceneObject* SceneObject::FindChild(std::string_view path) const {
+  const auto end = path.find('/');
+  const auto first = path.substr(0, end);
+  for (SceneObject* child : children) {
+    if (child->name != first) continue;
+    if (end == std::string_view::npos) return child;
+    if (SceneObject* found = child->FindChild(path.substr(end + 1))) return found;
+  }
+  for (const SceneObject* child : children)
+    if (SceneObject* found = child->FindChild(path)) return found;
+  return nullptr;
+}
+
+void SceneObject::CollectTree(std::vector<SceneObject*>& tree) {
+  tree.push_back(this);
+  for (SceneObject* child : children) child->CollectTree(tree);
+}
+
+void SceneObject::SetActive(bool active) {
+  if (active == isActiveSelf) return;
+  isActiveSelf = active;
+  RefreshActive();
+}
+
+void SceneObject::RefreshActive() {
+  std::vector<SceneObject*> changed;
+  const auto refresh = [&](auto& self, SceneObject& object) -> void {
+    const bool active = object.isActiveSelf && (!object.parent || object.parent->isActive);
+    if (active == object.isActive) return;
+    object.isActive = active;
+    changed.push_back(&object);
+    for (SceneObject* child : object.children) self(self, *child);
+  };
+  refresh(refresh, *this);
+  if (isUnderConstruction) return;
+  for (SceneObject* object : changed)
+    for (size_t i = 0; i < object->components.size(); ++i) object->components[i]->Refresh();
+}
+
+void SceneObject::KeepAcrossScenes() {
+  if (parent) SetParent(nullptr, true);
+  isKept = true;
+}
+
+void SceneObject::Destroy() {
+  if (isDoomed || IsGone()) return;
+  isDoomed = true;
+  Scenes::doomed.push_back(this);
+}
+
+void SceneObject::DestroyNow() {
+  if (isDying || IsGone()) return;
+  isDying = true;
+  isActiveSelf = false;
+  RefreshActive();
+
+  std::vector<SceneObject*> tree;
+  CollectTree(tree);
+  for (SceneObject* object : tree)
+    for (size_t i = 0; i < object->components.size(); ++i) {
+      Component& component = *object->components[i];
+      if (component.isCreated && !component.IsGone())
+        component.Run(&Component::OnDestroy, "OnDestroy");
+    }
+  Leave();
+
+  // Once more, for the hooks may have changed what stands here.
+  tree.clear();
+  CollectTree(tree);
+  for (SceneObject* object : tree) {
+    for (Component* component : object->components) {
+      Scenes::Delist(*component);
+      Retire(component);
+    }
+    Retire(object);
+  }
+}
+
+// --- Its place ---
+
+Vec3 SceneObject::LocalPosition() const {
+  if (placer) placer->Place();
+  return position;
+}
+
+void SceneObject::SetLocalPosition(Vec3 value) {
+  position = value;
+  if (placer) placer->MoveTo(value);
+}
+
+Vec3 SceneObject::Position() const {
+  if (!parent) return LocalPosition();
+  const Vec3 local = LocalPosition();
+  return {parent->Transform() * local.Flat(), parent->Position().z + local.z};
+}
+
+void SceneObject::SetPosition(Vec3 value) {
+  if (!parent) return SetLocalPosition(value);
+  SetLocalPosition(
+      {parent->Transform().Inverse() * value.Flat(), value.z - parent->Position().z});
+}
+
+Affine SceneObject::LocalTransform() const {
+  const Vec3 place = LocalPosition();
+  if (rotation == Vec3()) return {scale.x, 0, 0, scale.y, place.x, place.y};
+  constexpr float radians = 0.017453292519943295f;
+  const float cosX = std::cos(rotation.x * radians), sinX = std::sin(rotation.x * radians);
+  const float cosY = std::cos(rotation.y * radians), sinY = std::sin(rotation.y * radians);
+  const float cosZ = std::cos(rotation.z * radians), sinZ = std::sin(rotation.z * radians);
+  // Turned about z, then x, then y, and seen from the front.
+  return {(cosZ * cosY + sinZ * sinX * sinY) * scale.x, sinZ * cosX * scale.x,
+          (cosZ * sinX * sinY - sinZ * cosY) * scale.y, cosZ * cosX * scale.y,
+          place.x, place.y};
+}
+
+Affine SceneObject::Transform() const {
+  return parent ? parent->Transform() * LocalTransform() : LocalTransform();
+}

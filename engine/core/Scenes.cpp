@@ -1,0 +1,178 @@
+#include "engine/core/Scenes.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/core/Failure.h"
+#include "engine/core/Log.h"
+
+Event<const std::string&> Scenes::onLoaded;
+std::function<void(const std::string&)> Scenes::builder;
+std::vector<SceneObject*> Scenes::roots;
+std::vector<Object*> Scenes::doomed;
+
+namespace {
+
+// Components that take part in one of the frame's turns, in the order in which they were created;
+// those that left are gaps until the turn comes round again.
+using Turn = std::vector<Component*>;
+Turn starting, updating, fixedUpdating, lateUpdating;
+
+std::string current;
+std::optional<std::string> next;
+bool isArriving = false;
+bool isQuitting = false;
+
+void Remove(Turn& turn, Component* component) {
+  std::replace(turn.begin(), turn.end(), component, static_cast<Component*>(nullptr));
+}
+
+}  // namespace
+
+void Scenes::Load(std::string name) { next = std::move(name); }
+const std::string& Scenes::Current() { return current; }
+bool Scenes::IsLoading() { return next || isArriving; }
+bool Scenes::IsQuitting() { return isQuitting; }
+
+Ref<SceneObject> Scenes::Find(std::string_view name) {
+  SceneObject* inactive = nullptr;
+  std::vector<SceneObject*> tree;
+  for (SceneObject* root : roots) root->CollectTree(tree);
+  for (SceneObject* object : tree) {
+    if (object->Name() != name) continue;
+    if (object->IsActive()) return object;
+    if (!inactive) inactive = object;
+  }
+  return inactive;
+}
+
+void Scenes::Enlist(Component& component) {
+  if (component.hooks.start)
+    starting.push_back(&component);
+  else
+    component.isStarted = true;
+  if (component.hooks.update) updating.push_back(&component);
+  if (component.hooks.fixedUpdate) fixedUpdating.push_back(&component);
+  if (component.hooks.lateUpdate) lateUpdating.push_back(&component);
+}
+
+void Scenes::Delist(Component& component) {
+  if (!component.isStarted) Remove(starting, &component);
+  if (component.hooks.update) Remove(updating, &component);
+  if (component.hooks.fixedUpdate) Remove(fixedUpdating, &component);
+  if (component.hooks.lateUpdate) Remove(lateUpdating, &component);
+}
+
+void Scenes::Start() {
+  // Those that a start hook creates start in the same turn.
+  for (size_t i = 0; i < starting.size(); ++i) {
+    Component* component = starting[i];
+    if (!component || !component->isRunning || component->isDoomed ||
+        component->owner->IsDoomed())
+      continue;
+    starting[i] = nullptr;
+    component->isStarted = true;
+    component->Run(&Component::OnStart, "OnStart");
+  }
+  std::erase(starting, nullptr);
+  if (isArriving) {
+    isArriving = false;
+    onLoaded(current);
+  }
+}
+
+namespace {
+
+template <class Run>
+void Take(Turn& turn, Run&& run) {
+  // Who joins now has his first turn in the next frame.
+  const size_t count = turn.size();
+  bool hasGaps = false;
+  for (size_t i = 0; i < count; ++i) {
+    if (turn[i])
+      run(*turn[i]);
+    else
+      hasGaps = true;
+  }
+  if (hasGaps) std::erase(turn, nullptr);
+}
+
+}  // namespace
+
+void Scenes::FixedUpdate() {
+  Take(fixedUpdating, [](Component& component) {
+    if (component.isRunning && component.isStarted)
+      component.Run(&Component::OnFixedUpdate, "OnFixedUpdate");
+  });
+}
+
+void Scenes::Update() {
+  Take(updating, [](Component& component) {
+    if (component.isRunning && component.isStarted)
+      component.Run(&Component::OnUpdate, "OnUpdate");
+  });
+}
+
+void Scenes::LateUpdate() {
+  Take(lateUpdating, [](Component& component) {
+    if (component.isRunning && component.isStarted)
+      component.Run(&Component::OnLateUpdate, "OnLateUpdate");
+  });
+}
+
+void Scenes::Bury() {
+  if (next) Change();
+  for (size_t i = 0; i < doomed.size(); ++i) {
+    if (auto* object = dynamic_cast<SceneObject*>(doomed[i]))
+      object->DestroyNow();
+    else if (auto* component = dynamic_cast<Component*>(doomed[i]))
+      component->owner->Detach(*component);
+  }
+  doomed.clear();
+  Object::Sweep();
+}
+
+void Scenes::Change() {
+  current = std::move(*next);
+  next.reset();
+  const std::vector<SceneObject*> leaving = roots;
+  for (SceneObject* root : leaving)
+    if (!root->isKept) root->DestroyNow();
+  isArriving = true;
+  if (builder) Guard([] { builder(current); }, [] { return "scene " + current; });
+}
+
+void Scenes::TellAll(const std::function<void(Component&)>& tell) {
+  std::vector<SceneObject*> tree;
+  for (SceneObject* root : roots) root->CollectTree(tree);
+  for (SceneObject* object : tree)
+    for (size_t i = 0; i < object->components.size(); ++i) {
+      Component& component = *object->components[i];
+      if (component.isRunning)
+        Guard([&] { tell(component); }, [&] { return TypeName(typeid(component)); });
+    }
+}
+
+void Scenes::Pause(bool isPaused) {
+  TellAll([=](Component& component) { component.OnPause(isPaused); });
+}
+
+void Scenes::Focus(bool hasFocus) {
+  TellAll([=](Component& component) { component.OnFocus(hasFocus); });
+}
+
+void Scenes::Quit() {
+  if (isQuitting) return;
+  isQuitting = true;
+  TellAll([](Component& component) { component.OnQuit(); });
+  while (!roots.empty()) roots.front()->DestroyNow();
+  doomed.clear();
+}
+
+void Scenes::Reset() {
+  next.reset();
+  current.clear();
+  isArriving = false;
+  isQuitting = false;
+  onLoaded.Clear();
+}

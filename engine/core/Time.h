@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+
+// The engine's clocks, in seconds; they stand still within a frame.
+class Time {
+ public:
+  // Since the program's start, slowed, stopped or hurried by the scale. Runs on across scenes.
+  static double Game() { return now.game; }
+  // Since the program's start; ignores the scale and goes on while the app is suspended.
+  static double Real() { return now.real; }
+  // What the last frame added to Game() and to Real().
+  static double Delta() { return now.delta; }
+  static double RealDelta() { return now.realDelta; }
+
+  static double Scale() { return now.scale; }
+  static void SetScale(double scale);
+
+  // Fixed steps come this often in game time, whatever the frame rate.
+  static constexpr double fixedStep = 0.02;
+  static int64_t Frame() { return now.frame; }
+
+  // The device's own clock, which the player may set as he likes: in 100 ns since 1970, UTC.
+  static int64_t Device();
+  // Moves the device's clock, as a player would.
+  static void ShiftDevice(double seconds);
+
+  // For the frame loop: a new frame, so much later.
+  static void Advance(double realSeconds);
+  // For the frame loop: whether another fixed step is due in this frame.
+  static bool TakeFixedStep();
+  // Back to the program's start. From here on, the device's clock too moves only with the frames
+  // when `isManual` is set: tests never wait.
+  static void Reset(bool isManual = false);
+
+ private:
+  struct Clocks {
+    double game = 0;
+    double real = 0;
+    double delta = 0;
+    double realDelta = 0;
+    double scale = 1;
+    double fixed = 0;
+    int64_t frame = 0;
+  };
+  static Clocks now;
+};

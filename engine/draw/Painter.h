@@ -1,0 +1,47 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/draw/DrawTarget.h"
+#include "engine/draw/Sprite.h"
+
+// Draws one frame. Positions are those of whoever draws: y up, in its own units, turned into pixels
+// by the transforms pushed so far. Whatever is pushed is popped by who pushed it.
+class Painter {
+ public:
+  // The outermost space: (0, 0) at the picture's lower left, one unit a pixel.
+  explicit Painter(DrawTarget& target);
+
+  void Push(const Affine& transform);
+  void Pop();
+  const Affine& Transform() const { return transforms.back(); }
+
+  // Everything drawn until PopTint is multiplied by the colour.
+  void PushTint(Color tint);
+  void PopTint();
+
+  // Only what lies in the rectangle is drawn until PopClip. Clips narrow one another.
+  void PushClip(const Rect& area);
+  void PopClip();
+
+  // Only what lies on the sprite, stretched over the rectangle, is drawn until PopMask.
+  void PushMask();
+  void PopMask(const Sprite& shape, const Rect& area);
+
+  void DrawRect(const Rect& area, Color color);
+  // Stretched over the rectangle; a sliced sprite keeps its borders.
+  void DrawSprite(const Sprite& sprite, const Rect& area, Color color = {});
+  // Any triangles, positions in the current space.
+  void DrawTriangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
+                     std::span<const uint16_t> indices, Blend blend = Blend::Normal);
+
+  DrawTarget& Target() { return target; }
+
+ private:
+  DrawTarget& target;
+  std::vector<Affine> transforms;
+  std::vector<Color> tints;
+  std::vector<Rect> clips;
+};

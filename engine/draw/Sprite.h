@@ -1,0 +1,61 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Math.h"
+#include "engine/draw/Texture.h"
+
+// A named picture of the game's: assets/sprites/**/button_green.svg is the sprite "button_green",
+// a PNG likewise, and the group with the id "head" in wolf.svg is "wolf#head".
+//
+// An SVG tells the rest about itself on its root element (on the group, for a part):
+//   data-border="24"             the edges that keep their size when it is stretched; also four
+//                                numbers, left top right bottom
+//   data-box="x y width height"  which piece of the drawing a part covers
+//   data-pivot="x y"             the point, in the drawing, that stands on its object's position;
+//                                its middle where not told
+//   data-repeat="true"           it goes on beyond its edges
+class Sprite {
+ public:
+  // In canvas units, which are the drawing's own.
+  Vec2 Size() const { return size; }
+  // From the lower left corner, as a fraction of the size.
+  Vec2 Pivot() const { return pivot; }
+  // Left, top, right and bottom edges that keep their size when it is stretched.
+  float BorderLeft() const { return borders[0]; }
+  float BorderTop() const { return borders[1]; }
+  float BorderRight() const { return borders[2]; }
+  float BorderBottom() const { return borders[3]; }
+  bool IsSliced() const { return borders[0] + borders[1] + borders[2] + borders[3] > 0; }
+  const std::string& Name() const { return name; }
+  // Drawn from its vectors the first time it is asked for, at the screen's resolution.
+  const TexturePtr& Pixels() const;
+
+ private:
+  friend class Sprites;
+  std::string name;
+  Vec2 size;
+  Vec2 pivot{0.5f, 0.5f};
+  float borders[4] = {};
+  bool repeats = false;
+  mutable TexturePtr pixels;
+  mutable float pixelsPerUnit = 0;  // of the pixels above
+  std::string file;
+};
+
+// Sprites live as long as the program, so a plain pointer to one stays good.
+using SpritePtr = const Sprite*;
+
+class Sprites {
+ public:
+  // None, and an error in the log, for a name that no file has. An empty name is no sprite.
+  static SpritePtr Get(const std::string& name);
+  static bool Has(const std::string& name);
+
+  // How many pixels a canvas unit takes on this screen. Sprites drawn before are drawn anew when
+  // it grows.
+  static void SetResolution(float pixelsPerUnit);
+};
+
+// In templates and data assets a sprite is its name.
+bool FromText(std::string_view text, SpritePtr& sprite);

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+// Pixels as they are drawn: rows from the top, each pixel 0xAARRGGBB with its colour already
+// multiplied by its alpha. Never changed once made, so that a target may keep its own copy.
+class Texture {
+ public:
+  Texture(int width, int height, std::vector<uint32_t> pixels, bool repeats = false);
+  ~Texture();
+  Texture(const Texture&) = delete;
+  Texture& operator=(const Texture&) = delete;
+
+  // A white pixel, for plain shapes.
+  static const std::shared_ptr<const Texture>& White();
+
+  int Width() const { return width; }
+  int Height() const { return height; }
+  const std::vector<uint32_t>& Pixels() const { return pixels; }
+  // Whether it goes on beyond its edges (ground that scrolls) or ends there.
+  bool Repeats() const { return repeats; }
+  // Unlike that of any other texture of this run, also of those gone.
+  uint64_t Id() const { return id; }
+
+  // Writes a PNG file as a person expects to see it; false where the file could not be written.
+  bool SavePng(const std::string& path) const;
+
+ private:
+  int width;
+  int height;
+  std::vector<uint32_t> pixels;
+  bool repeats;
+  uint64_t id;
+};
+
+using TexturePtr = std::shared_ptr<const Texture>;

@@ -88,6 +88,12 @@ struct Rect {
   bool operator==(const Rect&) const = default;
 };
 
+// Distances from the four edges.
+struct Insets {
+  float left = 0, top = 0, right = 0, bottom = 0;
+  bool operator==(const Insets&) const = default;
+};
+
 // A flat transform: x' = a x + c y + tx, y' = b x + d y + ty.
 struct Affine {
   float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;

@@ -79,3 +79,12 @@ bool FromText(std::string_view text, Color& value) {
                            : Color::Hex(bits >> 8, static_cast<float>(bits & 255) / 255);
   return true;
 }
+
+bool FromText(std::string_view text, Insets& value) {
+  float all;
+  if (FromText(text, all)) {
+    value = {all, all, all, all};
+    return true;
+  }
+  return ReadNumbers(text, {&value.left, &value.top, &value.right, &value.bottom});
+}

@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <concepts>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -42,6 +43,8 @@ bool FromText(std::string_view text, Vec2& value);
 bool FromText(std::string_view text, Vec3& value);
 bool FromText(std::string_view text, Rect& value);
 bool FromText(std::string_view text, Color& value);
+// One number for all four edges, or left, top, right and bottom.
+bool FromText(std::string_view text, Insets& value);
 
 template <NamedEnum E>
 bool FromText(std::string_view text, E& value) {
@@ -61,6 +64,14 @@ bool FromText(std::string_view text, std::vector<T>& value) {
     if (!FromText(piece, element)) return false;
     parsed.push_back(std::move(element));
   }
+  value = std::move(parsed);
+  return true;
+}
+
+template <ListableValue T>
+bool FromText(std::string_view text, std::optional<T>& value) {
+  T parsed{};
+  if (!FromText(text, parsed)) return false;
   value = std::move(parsed);
   return true;
 }

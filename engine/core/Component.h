@@ -3,6 +3,7 @@
 #include "engine/core/Object.h"
 #include "engine/core/Ref.h"
 
+class Drawable;
 class SceneObject;
 
 // What a scene object can do. A subclass overrides the hooks it needs; each runs by itself, so that
@@ -21,6 +22,9 @@ class Component : public Object {
 
   // Takes the component off its object at the end of the frame.
   void Destroy();
+
+  // Itself if it shows something: the renderer asks everybody, every frame.
+  virtual Drawable* AsDrawable() { return nullptr; }
 
  protected:
   // Once, before whoever makes the component gets it; other components can find it by then.

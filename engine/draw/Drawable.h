@@ -20,8 +20,11 @@ class Drawable : public Component {
   int sortingOrder = 0;
   FIELDS(color, sortingLayer, sortingOrder)
 
-  // In the object's own space, where (0, 0) is the point that its position means.
+  // In the object's own space, where (0, 0) is the point that its position means, in canvas units:
+  // on the field 100 of them make a world unit.
   virtual void Draw(Painter& painter) = 0;
   // When all below has been drawn.
   virtual void DrawOver(Painter& painter) { static_cast<void>(painter); }
+
+  Drawable* AsDrawable() final { return this; }
 };

@@ -1,0 +1,127 @@
+#include "engine/draw/Renderer.h"
+
+#include <algorithm>
+
+#include "engine/core/Failure.h"
+#include "engine/core/Scenes.h"
+#include "engine/draw/Drawable.h"
+#include "engine/draw/Painter.h"
+#include "engine/field/Camera.h"
+#include "engine/ui/Canvas.h"
+
+namespace {
+
+std::vector<std::string> sortingLayers;
+
+int LayerOf(const Drawable& drawable) {
+  const auto found = std::find(sortingLayers.begin(), sortingLayers.end(), drawable.sortingLayer);
+  return found == sortingLayers.end() ? 0 : static_cast<int>(found - sortingLayers.begin());
+}
+
+// Something on the field, with the place and the solidity that the objects above give it.
+struct FieldItem {
+  Drawable* drawable;
+  Affine world;
+  float alpha;
+  int layer;
+  float depth;
+};
+
+struct Frame {
+  std::vector<FieldItem> items;
+  std::vector<Canvas*> canvases;
+};
+
+void Collect(SceneObject& object, const Affine& above, float alpha, float depth, Frame& frame) {
+  if (!object.IsActiveSelf()) return;
+  const Affine world = above * object.LocalTransform();
+  depth += object.LocalPosition().z;
+  alpha *= object.Alpha();
+  for (Component* component : object.Components()) {
+    Drawable* drawable = component->AsDrawable();
+    if (!drawable || !drawable->IsActive()) continue;
+    if (auto* canvas = dynamic_cast<Canvas*>(drawable)) {
+      if (!canvas->IsOnField()) {
+        frame.canvases.push_back(canvas);
+        return;
+      }
+      // A canvas on the field is one piece of it; it draws what stands on it.
+      frame.items.push_back({canvas, world, alpha, LayerOf(*canvas), depth});
+      return;
+    }
+    frame.items.push_back({drawable, world, alpha, LayerOf(*drawable), depth});
+  }
+  for (SceneObject* child : object.Children()) Collect(*child, world, alpha, depth, frame);
+}
+
+void DrawOne(Drawable& drawable, Painter& painter) {
+  Guard([&] { drawable.Draw(painter); }, [&] { return TypeName(typeid(drawable)) + "::Draw"; });
+}
+
+void DrawField(Camera& camera, const std::vector<FieldItem>& items, Painter& painter) {
+  const Rect view = camera.ViewportPixels();
+  painter.PushClip(view);
+  painter.DrawRect(view, camera.background);
+  painter.Push(camera.WorldToPixels());
+  constexpr float unit = 1 / Renderer::unitsPerWorldUnit;
+  for (const FieldItem& item : items) {
+    painter.Push(item.world * Affine::Scale({unit, unit}));
+    painter.PushTint({1, 1, 1, item.alpha});
+    DrawOne(*item.drawable, painter);
+    painter.PopTint();
+    painter.Pop();
+  }
+  painter.Pop();
+  painter.PopClip();
+}
+
+}  // namespace
+
+void Renderer::SetSortingLayers(std::vector<std::string> names) {
+  sortingLayers = std::move(names);
+}
+
+void Renderer::Draw(DrawTarget& target) {
+  Frame frame;
+  for (SceneObject* root : Scenes::Roots()) Collect(*root, {}, 1, 0, frame);
+  // Stable: among equals the tree's order stands. What is nearer to the camera has the lower z.
+  std::stable_sort(frame.items.begin(), frame.items.end(),
+                   [](const FieldItem& a, const FieldItem& b) {
+                     if (a.layer != b.layer) return a.layer < b.layer;
+                     if (a.drawable->sortingOrder != b.drawable->sortingOrder)
+                       return a.drawable->sortingOrder < b.drawable->sortingOrder;
+                     return a.depth > b.depth;
+                   });
+  std::stable_sort(frame.canvases.begin(), frame.canvases.end(),
+                   [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
+  auto cameras = Scenes::FindAllActive<Camera>();
+  std::stable_sort(cameras.begin(), cameras.end(),
+                   [](const Ref<Camera>& a, const Ref<Camera>& b) { return a->depth < b->depth; });
+
+  target.Begin({0, 0, 0, 1});
+  Painter painter(target);
+  for (const Ref<Camera>& camera : cameras) DrawField(*camera, frame.items, painter);
+  for (Canvas* canvas : frame.canvases) {
+    painter.Push(canvas->ToPixels());
+    DrawOne(*canvas, painter);
+    painter.Pop();
+  }
+  target.End();
+}
+
+void Renderer::DrawTree(SceneObject& object, Painter& painter) {
+  if (!object.IsActiveSelf() || object.Alpha() <= 0) return;
+  painter.Push(object.LocalTransform());
+  const bool isFaint = object.Alpha() < 1;
+  if (isFaint) painter.PushTint({1, 1, 1, object.Alpha()});
+  const auto& components = object.Components();
+  for (Component* component : components)
+    if (Drawable* drawable = component->AsDrawable(); drawable && drawable->IsActive())
+      DrawOne(*drawable, painter);
+  for (SceneObject* child : object.Children()) DrawTree(*child, painter);
+  for (auto component = components.rbegin(); component != components.rend(); ++component)
+    if (Drawable* drawable = (*component)->AsDrawable(); drawable && drawable->IsActive())
+      drawable->DrawOver(painter);
+  if (isFaint) painter.PopTint();
+  painter.Pop();
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+class DrawTarget;
+class Painter;
+class SceneObject;
+
+// Draws the frame: the field as the cameras see it, then the screen canvases over it.
+class Renderer {
+ public:
+  // From back to front. A name that is not among them lies on the first.
+  static void SetSortingLayers(std::vector<std::string> names);
+
+  static void Draw(DrawTarget& target);
+
+  // An object with all below it, in tree order, for whoever shows a whole tree: in the space of the
+  // object's parent.
+  static void DrawTree(SceneObject& object, Painter& painter);
+
+  // Canvas units in a world unit.
+  static constexpr float unitsPerWorldUnit = 100;
+};

@@ -1,0 +1,72 @@
+#include "engine/field/Particles.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Time.h"
+#include "engine/draw/Painter.h"
+#include "engine/system/Random.h"
+
+COMPONENT(Particles)
+
+bool FromText(std::string_view text, Span& span) {
+  float both;
+  if (FromText(text, both)) {
+    span = {both, both};
+    return true;
+  }
+  Vec2 ends;
+  if (!FromText(text, ends)) return false;
+  span = {ends.x, ends.y};
+  return true;
+}
+
+namespace {
+
+float Pick(Span span) { return Random::Float(span.from, span.to); }
+
+}  // namespace
+
+void Particles::OnEnable() {
+  due = 0;
+  Emit(burst);
+}
+
+void Particles::Emit(int count) {
+  for (int i = 0; i < count; ++i) {
+    const Vec2 heading = Affine::Rotate(Pick(direction)) * Vec2{1, 0};
+    particles.push_back({Random::InDisc() * radius, heading * Pick(speed), Pick(size),
+                         Random::Float(0, 360) * (spin.from != 0 || spin.to != 0), Pick(spin), 0,
+                         std::max(0.01f, Pick(lifetime))});
+  }
+}
+
+void Particles::OnUpdate() {
+  const float passed = static_cast<float>(Time::Delta()) * simulationSpeed;
+  due += rate * passed;
+  const int count = static_cast<int>(due);
+  due -= count;
+  for (Particle& particle : particles) {
+    particle.age += passed;
+    particle.velocity += gravity * passed;
+    particle.position += particle.velocity * passed;
+    particle.angle += particle.spin * passed;
+  }
+  std::erase_if(particles, [](const Particle& one) { return one.age >= one.lifetime; });
+  Emit(count);
+}
+
+void Particles::Draw(Painter& painter) {
+  if (!sprite) return;
+  constexpr uint16_t triangles[] = {0, 1, 2, 0, 2, 3};
+  for (const Particle& particle : particles) {
+    const float t = particle.age / particle.lifetime;
+    const float half = particle.size * Lerp(1, endScale, t) / 2;
+    const Color tint = Lerp(color, color * endColor, t);
+    const Affine place = Affine::Move(particle.position) * Affine::Rotate(particle.angle);
+    const DrawVertex corners[] = {{place * Vec2{-half, -half}, {0, 1}, tint},
+                                  {place * Vec2{half, -half}, {1, 1}, tint},
+                                  {place * Vec2{half, half}, {1, 0}, tint},
+                                  {place * Vec2{-half, half}, {0, 0}, tint}};
+    painter.DrawTriangles(sprite->Pixels(), corners, triangles,
+                          isGlowing ? Blend::Add : Blend::Normal);
+  }
+}

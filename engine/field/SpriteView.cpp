@@ -1,0 +1,35 @@
+#include "engine/field/SpriteView.h"
+
+#include <array>
+
+#include "engine/content/ContentType.h"
+#include "engine/draw/Painter.h"
+
+COMPONENT(SpriteView)
+
+Rect SpriteView::Area() const {
+  if (!sprite) return {};
+  const Vec2 extent = size.value_or(sprite->Size());
+  const Vec2 pivot = sprite->Pivot();
+  return {-extent.x * (isMirrored ? 1 - pivot.x : pivot.x), -extent.y * pivot.y, extent.x,
+          extent.y};
+}
+
+void SpriteView::Draw(Painter& painter) {
+  if (!sprite) return;
+  const Rect area = Area();
+  if (!isTiled && !isMirrored) return painter.DrawSprite(*sprite, area, color);
+
+  const Vec2 tiles = isTiled ? Vec2{area.width / sprite->Size().x, area.height / sprite->Size().y}
+                             : Vec2{1, 1};
+  float left = offset.x, right = offset.x + tiles.x;
+  // The sprite's foot stands on the area's.
+  const float bottom = 1 - offset.y, top = bottom - tiles.y;
+  if (isMirrored) std::swap(left, right);
+  const std::array<DrawVertex, 4> corners{{{{area.x, area.y}, {left, bottom}, color},
+                                           {{area.Right(), area.y}, {right, bottom}, color},
+                                           {{area.Right(), area.Top()}, {right, top}, color},
+                                           {{area.x, area.Top()}, {left, top}, color}}};
+  constexpr std::array<uint16_t, 6> triangles{0, 1, 2, 0, 2, 3};
+  painter.DrawTriangles(sprite->Pixels(), corners, triangles);
+}

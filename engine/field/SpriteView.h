@@ -1,0 +1,24 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/draw/Drawable.h"
+#include "engine/draw/Sprite.h"
+
+// A sprite on the field.
+class SpriteView : public Drawable {
+ public:
+  SpritePtr sprite = nullptr;
+  // In canvas units; the sprite's own size when not given.
+  std::optional<Vec2> size;
+  bool isMirrored = false;
+  // Lays the sprite side by side over the size instead of stretching it; it must be one that
+  // repeats. The offset, in sprites, scrolls it.
+  bool isTiled = false;
+  Vec2 offset;
+  FIELDS_OF(Drawable, sprite, size, isMirrored, isTiled, offset)
+
+  // What it covers, in the object's own space, in canvas units.
+  Rect Area() const;
+  void Draw(Painter& painter) override;
+};

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+
+#include "engine/core/Component.h"
+#include "engine/core/Failure.h"
+#include "engine/core/Scenes.h"
+
+// A service of which there is one: made on first use if no scene brought it, and kept across scene
+// changes. A second copy destroys itself. Once the program is quitting none is made any more, and
+// asking for one that is gone ends the callback that asks.
+template <class T>
+class Singleton : public Component {
+ public:
+  static T& Instance() {
+    if (!instance) CreateInstance();
+    T& service = *instance;
+    if (!service.initialized) {
+      service.initialized = true;
+      service.Initialize();
+    }
+    return service;
+  }
+  // Whether there is one, without making it.
+  static bool Exists() { return static_cast<bool>(instance); }
+
+ protected:
+  // A service that overrides this calls the base first, and goes on only if IsInstance().
+  void OnCreate() override {
+    Owner().KeepAcrossScenes();
+    if (!instance) {
+      const Ref<T> older = Scenes::FindActive<T>();
+      instance = older ? older : Ref<T>(static_cast<T*>(this));
+      Instance();
+    } else if (!IsInstance() && Scenes::FindActive<T>()) {
+      Owner().Destroy();
+    }
+  }
+  // One-time set-up, on first access or at creation, whichever comes first.
+  virtual void Initialize() {}
+
+  bool IsInstance() const { return instance.Get() == this; }
+
+ private:
+  static void CreateInstance() {
+    instance = Scenes::FindActive<T>();
+    if (instance) return;
+    const std::string name = TypeName(typeid(T));
+    if (Scenes::IsQuitting()) throw std::logic_error(name + " was asked for while quitting");
+    // Adding the component records it, before anybody else can ask.
+    SceneObject::Create(name.substr(name.rfind(':') + 1)).Add<T>();
+  }
+
+  static inline Ref<T> instance;
+  bool initialized = false;
+};

@@ -5,6 +5,7 @@
 #include <typeinfo>
 #include <vector>
 
+#include "engine/core/Fields.h"
 #include "engine/core/Object.h"
 #include "engine/core/Ref.h"
 

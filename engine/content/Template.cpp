@@ -19,7 +19,13 @@ class TemplateBuilder {
     if (std::string_view(node.name()) == "Use") return BuildUsed(node, parent);
     SceneObject& object = SceneObject::Create(node.name(), parent);
     object.isUnderConstruction = true;
-    if (std::string_view(node.name()) != "Object") AddComponent(node, object);
+    if (std::string_view(node.name()) != "Object") {
+      // First on its object, so that of a name that several have it takes the attribute.
+      if (Component* own = AddComponent(node, object)) {
+        std::erase(object.components, own);
+        object.components.insert(object.components.begin(), own);
+      }
+    }
     FillObject(node, object);
     return object;
   }

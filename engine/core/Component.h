@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Fields.h"
 #include "engine/core/Object.h"
 #include "engine/core/Ref.h"
 
@@ -27,6 +28,9 @@ class Component : public Object {
   virtual Drawable* AsDrawable() { return nullptr; }
 
  protected:
+  // As soon as it sits on its object, before content fills its fields: for a component that needs
+  // another beside it.
+  virtual void OnAttach() {}
   // Once, before whoever makes the component gets it; other components can find it by then.
   virtual void OnCreate() {}
   // Whenever it becomes active, first right after OnCreate.

@@ -6,8 +6,8 @@
 
 SceneObject& SceneObject::Create(std::string name, SceneObject* parent) {
   auto* object = new SceneObject(std::move(name));
-  object->Enter(parent);
   object->isActive = !parent || parent->isActive;
+  object->Enter(parent);
   return *object;
 }
 
@@ -21,6 +21,7 @@ void SceneObject::Attach(Component& component, Component::Hooks hooks) {
   // The component's own flows may still ask for the object when both are gone.
   ++GetLife().flows;
   components.push_back(&component);
+  component.OnAttach();
   if (!isUnderConstruction) Awaken(component);
 }
 
@@ -62,9 +63,13 @@ void SceneObject::Enter(SceneObject* newParent) {
   parent = newParent;
   Siblings().push_back(this);
   if (parent && parent->placer && !placer) parent->placer->Adopt(*this);
+  TellParent();
 }
 
-void SceneObject::Leave() { std::erase(Siblings(), this); }
+void SceneObject::Leave() {
+  std::erase(Siblings(), this);
+  TellParent();
+}
 
 void SceneObject::SetParent(SceneObject* newParent, bool keepsPlace) {
   for (const SceneObject* above = newParent; above; above = above->parent)
@@ -81,6 +86,7 @@ void SceneObject::SetSiblingIndex(int index) {
   std::erase(siblings, this);
   index = std::clamp(index, 0, static_cast<int>(siblings.size()));
   siblings.insert(siblings.begin() + index, this);
+  TellParent();
 }
 
 int SceneObject::SiblingIndex() const {
@@ -109,6 +115,7 @@ void SceneObject::CollectTree(std::vector<SceneObject*>& tree) {
 void SceneObject::SetActive(bool active) {
   if (active == isActiveSelf) return;
   isActiveSelf = active;
+  TellParent();
   RefreshActive();
 }
 

@@ -18,6 +18,8 @@ class Placer {
   virtual void MoveTo(Vec3 position) = 0;
   // Whoever comes under a placed object is placed as well.
   virtual void Adopt(SceneObject& child) = 0;
+  // A child came, went, was switched on or off or changed its turn among the others.
+  virtual void ChildrenChanged() = 0;
 };
 
 // A thing in a scene: a name, a place, what stands under it, and components that make it something.
@@ -97,6 +99,8 @@ class SceneObject final : public Object {
   // Now: every handle to it and to what stands below tests as gone when this returns, though the
   // flow or callback that asked for it may go on using its own fields.
   void DestroyNow();
+  // Whether it, or something above it, goes at the end of the frame.
+  bool IsDoomed() const { return isDoomed || (parent && parent->IsDoomed()); }
 
   // --- Its place ---
 
@@ -141,11 +145,13 @@ class SceneObject final : public Object {
   void AwakenAll();
   void Enter(SceneObject* newParent);
   void Leave();
+  void TellParent() const {
+    if (parent && parent->placer) parent->placer->ChildrenChanged();
+  }
   // Works out anew who is active from here down, then tells them.
   void RefreshActive();
   void CollectTree(std::vector<SceneObject*>& tree);
   std::vector<SceneObject*>& Siblings() const;
-  bool IsDoomed() const { return isDoomed || (parent && parent->IsDoomed()); }
 
   std::string name;
   SceneObject* parent = nullptr;

@@ -1,0 +1,103 @@
+#include "engine/text/MarkedText.h"
+
+#include "engine/core/TextValue.h"
+#include "engine/text/Utf8.h"
+
+struct MarkedText::Dress {
+  std::vector<Color> colors;
+  std::vector<float> sizes;
+  int bolds = 0;
+  uint16_t link = 0;
+};
+
+namespace {
+
+// Joiners and marks that ask for another form of the letter before them: no font of ours has them.
+bool IsInvisible(char32_t letter) {
+  return (letter < 0x20 && letter != '\n') || letter == 0x7F ||
+         (letter >= 0x200B && letter <= 0x200F) || letter == 0x2060 ||
+         (letter >= 0xFE00 && letter <= 0xFE0F) || letter == 0xFEFF;
+}
+
+std::string_view Unquoted(std::string_view value) {
+  value = Trim(value);
+  if (value.size() >= 2 && (value.front() == '"' || value.front() == '\'') &&
+      value.back() == value.front())
+    value = value.substr(1, value.size() - 2);
+  return value;
+}
+
+template <class T>
+void Close(std::vector<T>& open) {
+  if (!open.empty()) open.pop_back();
+}
+
+}  // namespace
+
+MarkedText::MarkedText(std::string_view text) {
+  pieces.reserve(text.size());
+  Dress dress;
+  while (!text.empty()) {
+    if (text.front() == '<') {
+      const size_t end = text.find('>');
+      if (end != text.npos && TakeTag(text.substr(1, end - 1), dress)) {
+        text.remove_prefix(end + 1);
+        continue;
+      }
+    }
+    Piece piece;
+    piece.letter = TakeLetter(text);
+    if (IsInvisible(piece.letter)) continue;
+    if (!dress.colors.empty()) piece.color = dress.colors.back();
+    if (!dress.sizes.empty()) piece.size = dress.sizes.back();
+    piece.isBold = dress.bolds > 0;
+    piece.link = dress.link;
+    pieces.push_back(piece);
+  }
+}
+
+bool MarkedText::TakeTag(std::string_view tag, Dress& dress) {
+  if (tag == "/color") return Close(dress.colors), true;
+  if (tag == "/size") return Close(dress.sizes), true;
+  if (tag == "/link") return dress.link = 0, true;
+  if (tag == "b") return ++dress.bolds, true;
+  if (tag == "/b") return dress.bolds = std::max(0, dress.bolds - 1), true;
+  if (tag.ends_with('/')) tag.remove_suffix(1);
+  if (Trim(tag) == "br") {
+    pieces.push_back({.letter = '\n'});
+    return true;
+  }
+
+  const size_t equals = tag.find('=');
+  if (equals == tag.npos) return false;
+  const std::string_view name = Trim(tag.substr(0, equals));
+  const std::string_view value = Unquoted(tag.substr(equals + 1));
+  if (name == "color") {
+    Color color;
+    if (!FromText(value, color)) return false;
+    dress.colors.push_back(color);
+  } else if (name == "size") {
+    float size = 0;
+    if (!FromText(value, size) || !(size > 0)) return false;
+    dress.sizes.push_back(size);
+  } else if (name == "link") {
+    links.emplace_back(value);
+    dress.link = static_cast<uint16_t>(links.size());
+  } else if (name == "sprite name" || name == "sprite") {
+    const SpritePtr sprite = Sprites::Get(std::string(value));
+    if (sprite)
+      pieces.push_back({.sprite = sprite,
+                        .size = dress.sizes.empty() ? 0 : dress.sizes.back(),
+                        .link = dress.link});
+  } else {
+    return false;
+  }
+  return true;
+}
+
+std::string MarkedText::Plain() const {
+  std::string plain;
+  for (const Piece& piece : pieces)
+    if (piece.letter) AppendLetter(plain, piece.letter);
+  return plain;
+}

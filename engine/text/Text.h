@@ -1,0 +1,76 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/draw/Drawable.h"
+#include "engine/text/TextStyle.h"
+#include "engine/ui/Box.h"
+
+class MarkedText;
+class TextLayout;
+
+// Words on a screen or on the field. MarkedText tells which tags they may hold.
+class Text : public Drawable, public TextStyle, public Measured {
+ public:
+  FIELDS_OF(Drawable, text, key, size, bold, outlineColor, outlineWidth, gradient, align, valign,
+            shrink, wrap, lineSpacing)
+
+  Text();
+  ~Text() override;
+
+  const std::string& GetText() const { return text; }
+  // From here on it shows this and no longer its key.
+  void SetText(std::string value);
+  // Shows what the key means in the player's language, also when that changes.
+  void SetKey(std::string value);
+
+  // What a reader sees, without tags.
+  std::string PlainText() const;
+  // The id of the link at a point in the object's own space; empty where there is none.
+  std::string LinkAt(Vec2 point);
+
+  Vec2 WantedSize(float width) override;
+  void Draw(Painter& painter) override;
+
+  // What a text key means in the player's language. None leaves the text that a label has.
+  using Translator = std::function<std::optional<std::string>(const std::string& key)>;
+  static void SetTranslator(Translator translator);
+  // Looks up the keys of all texts anew: the language has changed.
+  static void RetranslateAll();
+  // Whose forms letters take that several languages share: "ko", "ja", "zh-Hans", "zh-Hant".
+  static void SetLanguage(std::string_view code);
+
+ protected:
+  void OnCreate() override;
+  void OnDestroy() override;
+
+ private:
+  // The triangles of what was drawn last, and what they were made for.
+  struct Picture;
+
+  void Show(std::string value);
+  void Translate();
+  const MarkedText& Marked() const;
+  // Its box as it stands now; a point where it has none.
+  Rect Place();
+  TextLayout Arrange(const Rect& place) const;
+  TextLayout Lay(float width, float scale) const;
+  Vec2 LineStart(const TextLayout& layout, size_t line, const Rect& place) const;
+  void Refresh(const Rect& place, float pixelsPerUnit);
+
+  std::string text;
+  std::string key;
+  Ref<Box> box;
+  mutable std::unique_ptr<MarkedText> marked;
+  std::unique_ptr<Picture> picture;
+  // What its box was told last, to say so when that no longer holds.
+  struct Answer {
+    float width;
+    Vec2 size;
+  };
+  std::optional<Answer> answer;
+};

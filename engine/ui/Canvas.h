@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/draw/Drawable.h"
+#include "engine/ui/Box.h"
+
+ENUM(CanvasSpace, screen, field)
+
+// What screen elements stand on. A screen canvas shows at least 1080 x 1920 units on every device;
+// what the screen has beyond that makes it wider or taller. A canvas on the field is a piece of the
+// world, as large as its box, with 100 units to a world unit.
+class Canvas : public Drawable, public Measured {
+ public:
+  // Later ones lie in front.
+  int order = 0;
+  CanvasSpace space = CanvasSpace::screen;
+  // Stays clear of notches and rounded corners.
+  bool safeArea = false;
+  FIELDS_OF(Drawable, order, space, safeArea)
+
+  static constexpr Vec2 leastSize{1080, 1920};
+
+  bool IsOnField() const { return space == CanvasSpace::field; }
+  // One that stands on another is a plain part of that.
+  bool IsNested() const;
+  // From the canvas object's own space to the picture's, from the lower left.
+  Affine ToPixels() const;
+
+  void Draw(Painter& painter) override;
+  Vec2 WantedSize(float width) override;
+
+ protected:
+  void OnAttach() override;
+
+ private:
+  // The piece of the screen that it covers, and how many pixels a unit takes there.
+  Rect Room() const;
+  float PixelsPerUnit() const;
+};

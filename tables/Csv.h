@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Comma-separated text as spreadsheets write it: cells may stand in quotes, with "" for a quote.
+struct CsvRecord {
+  std::vector<std::string> cells;
+  // Of its first character, from 1.
+  int line;
+};
+
+std::vector<CsvRecord> ReadCsv(std::string_view text);

@@ -96,6 +96,12 @@ void StatusInfo::DeleteId(std::string_view originId) {
   if (found != items.end()) items.erase(found);
 }
 
+void StatusInfo::RemoveAll() {
+  items.clear();
+  timeBuffs.clear();
+  affectedStatus.clear();
+}
+
 bool StatusInfo::RemoveStatusItem(std::string_view originId) {
   if (!HasStatusItem(originId)) return false;
   DeleteId(originId);

@@ -73,6 +73,8 @@ class StatusInfo : public DataAsset {
   // Without working the stat out anew, as are RemoveItems.
   void DeleteId(std::string_view originId);
   void RemoveItems() { items.clear(); }
+  // Contributions, buffs and inputs: as if nobody had given anything yet.
+  void RemoveAll();
   // Back to what changes nothing: 1 for a product, else 0.
   void SetStatusOriginDefault(std::string_view originId);
   // Replaces the origin's buff; the earlier one's end action still runs at its instant.

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/system/Random.h"
+#include "tables/DB_RandomView.h"
+
+namespace Tandrel {
+
+// Draws rows of weighted tables: DB_GachaSkill::Meta() is such a table.
+class RandomUtil {
+ public:
+  // The rows that can be drawn, in the table's order, and the sum of their weights.
+  using WeightedList = std::pair<std::vector<RowPtr<DB_RandomView>>, int64_t>;
+
+  // A group's rows, without items that the player can not have yet. The filter, a piece of the
+  // result's key, counts for equipment only.
+  static WeightedList GetRandomViewList(const Table& table, std::string_view randomGroup,
+                                        std::string_view filter = {});
+  // So many results, each drawn from all. None when nothing can be drawn.
+  static std::vector<std::string> GetRandomList(const Table& table, std::string_view randomGroup,
+                                                int count, std::string_view filter = {});
+  // Empty, with an error in the log, when nothing can be drawn.
+  static std::string GetRandomResult(const std::vector<RowPtr<DB_RandomView>>& rows,
+                                     int64_t totalWeight, std::string_view randomGroup);
+  static std::string GetRandomResult(const Table& table, std::string_view randomGroup);
+  static int64_t GetTotalWeight(const Table& table, std::string_view randomGroup);
+
+  static float GetRandom01() { return Random::Fraction(); }
+  static int GetRandomInt(int max) { return Random::Int(0, max); }
+  static int GetRandomInt(int min, int max) { return Random::Int(min, max); }
+  static float GetRandomFloat(float min, float max) { return Random::Float(min, max); }
+  static bool GetRandomBool() { return GetRandomInt(2) == 0; }
+  template <class List>
+  static const auto& GetRandomElement(const List& list) {
+    if (std::size(list) == 0) throw std::out_of_range("nothing to pick from");
+    return list[GetRandomInt(static_cast<int>(std::size(list)))];
+  }
+};
+
+}  // namespace Tandrel

@@ -1,0 +1,5 @@
+#include "game/GameConfig.h"
+
+#include "engine/content/ContentType.h"
+
+DATA_ASSET(GameConfig)

@@ -1,0 +1,63 @@
+#include "game/StatusInfo.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
+#include "framework/NumberDisplay.h"
+#include "framework/StringUtil.h"
+
+namespace Tandrel {
+
+void StatusInfo::Set(RowPtr<DB_DataStatus> row) {
+  data = row;
+  maxValue = row->maxValue();
+  statusFinal = DB_DataStatusFinal::GetEntity(row->statusFinal());
+  calculationType = row->calculationType();
+  calculationPriority = row->calculationPriority();
+  defaultValue = row->defaultValue();
+  RemoveAll();
+  if (calculationType != Orvik::StatusCalculationType::multiplier) {
+    value = defaultValue;
+  } else if (defaultValue == 0) {
+    Log::Error("잘못된 멀티플라이어 디폴트" + row->name());
+    defaultValue = 1;
+  }
+  if (maxValue > 0) exchangeRatio = row->maxValueExchangeRatio();
+}
+
+bool StatusInfo::IsOverMaxValue() { return isOverMaxValue = maxValue > 0 && value > maxValue; }
+
+void StatusInfo::Cap(double calculated) {
+  const double previous = value;
+  value = isCheat ? cheatValue : calculated;
+  exchangeValue = 0;
+  if (IsOverMaxValue()) {
+    const double excess = value - maxValue;
+    // Stored first: the stat that gets the excess may lead back to this one.
+    value = maxValue;
+    if (exchangeStatus) {
+      exchangeValue = excess * exchangeRatio;
+      exchangeStatus->SetStatusItem(Name(), exchangeValue);
+    }
+  }
+  if (value != previous) OnValueChanged();
+}
+
+std::string StatusInfo::GetTitleString() const {
+  return StringUtil::GetString(statusFinal->titleLocalizationKey());
+}
+
+std::string StatusInfo::ExchangeText() const {
+  const auto& shown = exchangeStatus->statusFinal;
+  return "<color=#50f767>" +
+         NumberDisplay::GetStatusValueString(exchangeValue, shown->displayType(),
+                                             shown->displayPrefixSymbol()) +
+         "</color>";
+}
+
+std::string StatusInfo::GetOverValueString() const {
+  return exchangeStatus->GetTitleString() + " " + ExchangeText();
+}
+
+std::string StatusInfo::GetOverValueStringLine() const { return ExchangeText(); }
+
+}  // namespace Tandrel

@@ -92,18 +92,23 @@ std::optional<BigInteger> BigInteger::Parse(std::string_view text) {
   return result.Take();
 }
 
-BigInteger BigInteger::Pow10(int zeros) {
+const BigInteger& BigInteger::Power(int zeros, BigInteger& room) {
   // Never freed, so that they serve to the program's last line.
   static const auto& powers = *[] {
     auto* powers = new std::vector<BigInteger>{1};
     while (powers->size() < 128) powers->push_back(powers->back() * 10);
     return powers;
   }();
-  if (zeros < 0) throw std::domain_error("10 to the power of a negative number is no whole number");
   if (static_cast<size_t>(zeros) < powers.size()) return powers[zeros];
   Result result;
   mpz_ui_pow_ui(result, 10, zeros);
-  return result.Take();
+  return room = result.Take();
+}
+
+BigInteger BigInteger::Pow10(int zeros) {
+  if (zeros < 0) throw std::domain_error("10 to the power of a negative number is no whole number");
+  BigInteger room;
+  return Power(zeros, room);
 }
 
 char* BigInteger::WriteTo(char* buffer) const {
@@ -141,12 +146,15 @@ int BigInteger::DigitCount() const {
   // May be one too many.
   const View view(*this);
   const int count = static_cast<int>(mpz_sizeinbase(view, 10));
-  return count - (mpz_cmpabs(view, View(Pow10(count - 1))) < 0);
+  BigInteger room;
+  return count - (mpz_cmpabs(view, View(Power(count - 1, room))) < 0);
 }
 
 int64_t BigInteger::LeadingDigits(int count) const {
   const int rest = DigitCount() - std::clamp(count, 0, 18);
-  return rest <= 0 ? value : (*this / Pow10(rest)).value;
+  if (rest <= 0) return value;
+  BigInteger room;
+  return (*this / Power(rest, room)).value;
 }
 
 BigInteger BigInteger::Add(const BigInteger& a, const BigInteger& b) {

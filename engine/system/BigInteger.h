@@ -105,6 +105,8 @@ class BigInteger {
 
   static bool AreSmall(const BigInteger& a, const BigInteger& b) { return !a.limbs && !b.limbs; }
   static BigInteger FromUnsigned(uint64_t number);
+  // Without a copy; those too large to be kept ready are made in the room given.
+  static const BigInteger& Power(int zeros, BigInteger& room);
   static BigInteger Add(const BigInteger& a, const BigInteger& b);
   static BigInteger Subtract(const BigInteger& a, const BigInteger& b);
   static BigInteger Multiply(const BigInteger& a, const BigInteger& b);

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "engine/content/Assets.h"
+#include "engine/content/Checked.h"
 #include "engine/content/ContentFile.h"
 #include "engine/content/ContentType.h"
 #include "engine/content/DataAsset.h"
@@ -225,13 +226,15 @@ std::vector<std::string> Assets::Check() {
     for (const auto& name : ContentFile::Names(folder))
       if (const ContentFile* file = ContentFile::Find(folder, name)) visit(*file);
   };
-  build("templates", [](const ContentFile& file) {
-    TemplateBuilder(file).Build(file.Root(), nullptr).DestroyNow();
-  });
-  build("scenes", [](const ContentFile& file) {
+  const auto check = [](const ContentFile& file, pugi::xml_node node) {
+    SceneObject& made = TemplateBuilder(file).Build(node, nullptr);
+    for (const Ref<Checked>& one : made.FindAllBelow<Checked>()) one->Check();
+    made.DestroyNow();
+  };
+  build("templates", [&](const ContentFile& file) { check(file, file.Root()); });
+  build("scenes", [&](const ContentFile& file) {
     for (const auto node : file.Root().children())
-      if (node.type() == pugi::node_element)
-        TemplateBuilder(file).Build(node, nullptr).DestroyNow();
+      if (node.type() == pugi::node_element) check(file, node);
   });
   for (const auto& name : ContentFile::Names("data")) {
     const ContentFile* file = ContentFile::Find("data", name);

@@ -6,6 +6,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/core/Wait.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 
 // Plays the game's frames for all that moves by itself.
@@ -28,6 +29,7 @@ class MotionTest : public testing::Test {
     Scenes::Update();
     Wait::Run(WaitPhase::Frame);
     Tween::Run();
+    Animator::RunAll();
     Scenes::LateUpdate();
     Scenes::Bury();
   }

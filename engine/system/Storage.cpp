@@ -1,0 +1,115 @@
+#include "engine/system/Storage.h"
+
+#include <SDL.h>
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <mutex>
+#include <stdexcept>
+
+#include "engine/core/Log.h"
+
+namespace {
+
+class OpenFile {
+ public:
+  OpenFile(const std::string& path, int flags)
+      : file(open(path.c_str(), flags | O_CLOEXEC, 0600)) {}
+  ~OpenFile() {
+    if (file >= 0) close(file);
+  }
+  OpenFile(const OpenFile&) = delete;
+
+  explicit operator bool() const { return file >= 0; }
+
+  bool Read(std::string& content) {
+    char block[1 << 16];
+    ssize_t count;
+    while ((count = read(file, block, sizeof(block))) != 0) {
+      if (count > 0)
+        content.append(block, count);
+      else if (errno != EINTR)
+        return false;
+    }
+    return true;
+  }
+  bool Write(std::string_view content) {
+    while (!content.empty()) {
+      const ssize_t count = write(file, content.data(), content.size());
+      if (count > 0)
+        content.remove_prefix(count);
+      else if (count == 0 || errno != EINTR)
+        return false;
+    }
+    return true;
+  }
+  bool Flush() { return fsync(file) == 0; }
+
+ private:
+  int file;
+};
+
+std::string Reason(std::string_view what, const std::string& path) {
+  const int error = errno;
+  return std::string(what) + " " + path + ": " + std::strerror(error);
+}
+
+std::string UserFolder() {
+  static const std::string folder = [] {
+    char* found = SDL_GetPrefPath("", "Veldan");
+    const std::string folder = found ? found : "storage";
+    SDL_free(found);
+    return folder;
+  }();
+  return folder;
+}
+
+}  // namespace
+
+std::string StorageFolder() {
+  const char* named = std::getenv("VELDAN_STORAGE");
+  std::string folder = named ? named : UserFolder();
+  while (folder.size() > 1 && folder.ends_with('/')) folder.pop_back();
+  std::error_code error;
+  std::filesystem::create_directories(folder, error);
+  return folder;
+}
+
+std::optional<std::string> ReadFile(const std::string& path) {
+  OpenFile file(path, O_RDONLY);
+  if (!file && errno == ENOENT) return std::nullopt;
+  std::string content;
+  if (!file || !file.Read(content)) throw std::runtime_error(Reason("cannot read", path));
+  return content;
+}
+
+bool ReplaceFile(const std::string& path, std::string_view content) {
+  // Two threads that save the same file must not write into each other's new one.
+  static std::mutex mutex;
+  std::lock_guard lock(mutex);
+
+  const std::string fresh = path + ".new";
+  const auto isWritten = [&] {
+    OpenFile file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
+    return file && file.Write(content) && file.Flush();
+  };
+  if (!isWritten() || rename(fresh.c_str(), path.c_str()) != 0) {
+    Log::Error(Reason("cannot write", path));
+    unlink(fresh.c_str());
+    return false;
+  }
+  // The new name itself is only safe once the folder is.
+  OpenFile folder(std::filesystem::path(path).parent_path().string(), O_RDONLY | O_DIRECTORY);
+  if (folder) folder.Flush();
+  return true;
+}
+
+bool IsPlainFileName(std::string_view name) {
+  constexpr std::string_view forbidden("/\\:\0", 4);
+  return !name.empty() && name.find_first_of(forbidden) == name.npos && name != "." &&
+         name.find("..") == name.npos;
+}

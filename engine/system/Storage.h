@@ -1,0 +1,20 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+// The app's private folder, which is there already: the one that VELDAN_STORAGE names, else one
+// among the user's data.
+std::string StorageFolder();
+
+// The whole file; none if there is no such file. One that is there and can not be read throws a
+// std::runtime_error, lest it be taken for a new player's and written over.
+std::optional<std::string> ReadFile(const std::string& path);
+
+// Puts the content in the place of the file's old one, whole or not at all, even if the device dies
+// meanwhile. A failure is logged and gives false.
+bool ReplaceFile(const std::string& path, std::string_view content);
+
+// Whether a name names a file of a folder and nothing outside of it.
+bool IsPlainFileName(std::string_view name);

@@ -1,6 +1,7 @@
 #include "framework/DateTimeUtil.h"
 
 #include <array>
+#include <chrono>
 #include <cstdio>
 #include <optional>
 #include <stdexcept>

@@ -15,12 +15,13 @@ class Singleton : public Component {
  public:
   static T& Instance() {
     if (!instance) CreateInstance();
-    T& service = *instance;
-    if (!service.initialized) {
-      service.initialized = true;
-      service.Initialize();
+    // As the base: a service's own members may bear the same names.
+    Singleton& base = *instance;
+    if (!base.initialized) {
+      base.initialized = true;
+      base.Initialize();
     }
-    return service;
+    return *instance;
   }
   // Whether there is one, without making it.
   static bool Exists() { return static_cast<bool>(instance); }

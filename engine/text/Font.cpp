@@ -1,6 +1,6 @@
 #include "engine/text/Font.h"
 
-#include <SDL2/SDL_ttf.h>
+#include <SDL_ttf.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -36,7 +36,9 @@ std::string FindFile(const std::string& name) {
   return {};
 }
 
-bool IsWide(char32_t letter) { return letter >= 0x1100; }
+bool IsWide(char32_t letter) {
+  return letter >= 0x1100;
+}
 
 // What stands for a letter when there is no font.
 Font::Shape Box(char32_t letter, int pixels) {
@@ -61,11 +63,11 @@ Font& Font::Get(bool isBold) {
 }
 
 void Font::SetLanguage(std::string_view code) {
-  const Face wanted = code.starts_with("ko")                            ? Korean
-                      : code.starts_with("ja")                          ? Japanese
-                      : code == "zh-Hans" || code == "zh-CN"            ? SimplifiedChinese
-                      : code.starts_with("zh")                          ? TraditionalChinese
-                                                                        : face;
+  const Face wanted = code.starts_with("ko")                 ? Korean
+                      : code.starts_with("ja")               ? Japanese
+                      : code == "zh-Hans" || code == "zh-CN" ? SimplifiedChinese
+                      : code.starts_with("zh")               ? TraditionalChinese
+                                                             : face;
   if (wanted == face) return;
   face = wanted;
   for (const bool isBold : {false, true}) Get(isBold).Close();

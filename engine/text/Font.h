@@ -6,8 +6,8 @@
 #include <vector>
 
 // The game's typeface in one weight: Noto Sans CJK, which has the letters of all its languages.
-// Looked for in the folder that VELDAN_FONTS names, in the game's own "fonts" and where systems keep
-// theirs. Without it letters are boxes, as large as they would be.
+// Looked for in the folder that VELDAN_FONTS names, in the game's own "fonts" and where systems
+// keep theirs. Without it letters are boxes, as large as they would be.
 class Font {
  public:
   static Font& Get(bool isBold);

@@ -12,8 +12,8 @@ constexpr size_t mostSheets = 32;
 // through it, so the rim is as smooth as the letter and may be any fraction of a pixel wide.
 Font::Shape Thicken(const Font::Shape& shape, float rim) {
   const int reach = static_cast<int>(std::ceil(rim));
-  Font::Shape thick{shape.width + 2 * reach, shape.height + 2 * reach, shape.left - reach,
-                    shape.top + reach, {}};
+  Font::Shape thick{
+      shape.width + 2 * reach, shape.height + 2 * reach, shape.left - reach, shape.top + reach, {}};
   constexpr int16_t none = -20000;
   std::vector<int16_t> from(shape.cover.size()), to(thick.width * thick.height, 0);
   std::transform(shape.cover.begin(), shape.cover.end(), from.begin(),
@@ -74,7 +74,6 @@ GlyphAtlas::Glyph GlyphAtlas::Place(const Font::Shape& shape) {
       Page(static_cast<int>(sheets.size()) - 1);
       sheets.back().pixels = {};
     }
-    if (sheets.size() >= mostSheets) Forget();
     sheets.emplace_back().pixels.resize(pageSize * pageSize);
   }
 
@@ -101,6 +100,10 @@ TexturePtr GlyphAtlas::Page(int index) {
   if (!sheet.texture)
     sheet.texture = std::make_shared<const Texture>(pageSize, pageSize, sheet.pixels);
   return sheet.texture;
+}
+
+void GlyphAtlas::MakeRoom() {
+  if (sheets.size() > mostSheets) Forget();
 }
 
 void GlyphAtlas::Forget() {

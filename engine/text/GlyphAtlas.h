@@ -19,16 +19,18 @@ class GlyphAtlas {
     int16_t left = 0, top = 0;
   };
 
-  // With a rim, the letter as much thicker all around. Glyphs keep their place until the edition
-  // changes.
+  // With a rim, the letter as much thicker all around.
   static Glyph Get(bool isBold, char32_t letter, int pixels, float rim);
 
   static TexturePtr Page(int index);
   static constexpr int pageSize = 512;
 
-  // Changes when all was forgotten, and whoever remembers glyphs asks for them again.
-  static int Edition() { return edition; }
+  // Begins anew when there are too many pages. To be called before asking for a text's glyphs, so
+  // that they stay together.
+  static void MakeRoom();
   static void Forget();
+  // Changes when all was forgotten, and whoever remembers glyphs must ask for them again.
+  static int Edition() { return edition; }
 
  private:
   // Filled in rows, from the top. Pages that are full keep their texture only.

@@ -45,15 +45,19 @@ MarkedText::MarkedText(std::string_view text) {
         continue;
       }
     }
-    Piece piece;
-    piece.letter = TakeLetter(text);
-    if (IsInvisible(piece.letter)) continue;
-    if (!dress.colors.empty()) piece.color = dress.colors.back();
-    if (!dress.sizes.empty()) piece.size = dress.sizes.back();
-    piece.isBold = dress.bolds > 0;
-    piece.link = dress.link;
-    pieces.push_back(piece);
+    const char32_t letter = TakeLetter(text);
+    if (!IsInvisible(letter)) Add(letter, nullptr, dress);
   }
+}
+
+void MarkedText::Add(char32_t letter, SpritePtr sprite, const Dress& dress) {
+  Piece& piece = pieces.emplace_back();
+  piece.letter = letter;
+  piece.sprite = sprite;
+  if (!dress.colors.empty()) piece.color = dress.colors.back();
+  if (!dress.sizes.empty()) piece.size = dress.sizes.back();
+  piece.isBold = dress.bolds > 0;
+  piece.link = dress.link;
 }
 
 bool MarkedText::TakeTag(std::string_view tag, Dress& dress) {
@@ -64,7 +68,7 @@ bool MarkedText::TakeTag(std::string_view tag, Dress& dress) {
   if (tag == "/b") return dress.bolds = std::max(0, dress.bolds - 1), true;
   if (tag.ends_with('/')) tag.remove_suffix(1);
   if (Trim(tag) == "br") {
-    pieces.push_back({.letter = '\n'});
+    Add('\n', nullptr, dress);
     return true;
   }
 
@@ -84,11 +88,7 @@ bool MarkedText::TakeTag(std::string_view tag, Dress& dress) {
     links.emplace_back(value);
     dress.link = static_cast<uint16_t>(links.size());
   } else if (name == "sprite name" || name == "sprite") {
-    const SpritePtr sprite = Sprites::Get(std::string(value));
-    if (sprite)
-      pieces.push_back({.sprite = sprite,
-                        .size = dress.sizes.empty() ? 0 : dress.sizes.back(),
-                        .link = dress.link});
+    if (const SpritePtr sprite = Sprites::Get(std::string(value))) Add(0, sprite, dress);
   } else {
     return false;
   }

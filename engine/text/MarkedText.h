@@ -44,6 +44,7 @@ class MarkedText {
  private:
   // What the tags that are open at some point ask for.
   struct Dress;
+  void Add(char32_t letter, SpritePtr sprite, const Dress& dress);
   // False for what is no tag of ours.
   bool TakeTag(std::string_view tag, Dress& dress);
 };

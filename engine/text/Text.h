@@ -11,7 +11,7 @@
 #include "engine/ui/Box.h"
 
 class MarkedText;
-class TextLayout;
+class TextPicture;
 
 // Words on a screen or on the field. MarkedText tells which tags they may hold.
 class Text : public Drawable, public TextStyle, public Measured {
@@ -23,7 +23,7 @@ class Text : public Drawable, public TextStyle, public Measured {
   ~Text() override;
 
   const std::string& GetText() const { return text; }
-  // From here on it shows this and no longer its key.
+  // From here on it shows this, and no longer its key.
   void SetText(std::string value);
   // Shows what the key means in the player's language, also when that changes.
   void SetKey(std::string value);
@@ -46,31 +46,34 @@ class Text : public Drawable, public TextStyle, public Measured {
 
  protected:
   void OnCreate() override;
+  void OnEnable() override;
   void OnDestroy() override;
 
  private:
-  // The triangles of what was drawn last, and what they were made for.
-  struct Picture;
-
-  void Show(std::string value);
-  void Translate();
-  const MarkedText& Marked() const;
-  // Its box as it stands now; a point where it has none.
-  Rect Place();
-  TextLayout Arrange(const Rect& place) const;
-  TextLayout Lay(float width, float scale) const;
-  Vec2 LineStart(const TextLayout& layout, size_t line, const Rect& place) const;
-  void Refresh(const Rect& place, float pixelsPerUnit);
-
-  std::string text;
-  std::string key;
-  Ref<Box> box;
-  mutable std::unique_ptr<MarkedText> marked;
-  std::unique_ptr<Picture> picture;
   // What its box was told last, to say so when that no longer holds.
   struct Answer {
     float width;
     Vec2 size;
   };
+
+  void Show(std::string value);
+  void Translate();
+  const MarkedText& Words() const;
+  Ref<Box> FindBox();
+  // A point where it has no box.
+  Rect Place();
+  // How many pixels a unit takes in the given space when nothing animates the text.
+  float Resolution(const Affine& space);
+  void MakePicture(float resolution);
+
+  std::string text;
+  std::string key;
+  mutable std::unique_ptr<MarkedText> words;
+  std::unique_ptr<TextPicture> picture;
+  Ref<Box> box;
   std::optional<Answer> answer;
+  // Where it was drawn last, and for how many frames at the same scale.
+  Affine lastSpace{0, 0, 0, 0, 0, 0};
+  float lastScale = 0;
+  int steadyFrames = 0;
 };

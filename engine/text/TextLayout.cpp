@@ -11,7 +11,8 @@ using Piece = MarkedText::Piece;
 
 // What can not start a line, and what can not end one.
 constexpr std::u32string_view closing =
-    U"!),.:;?]}%'\"’”…‥·、。〉》」』】〕〗〙〛〜ー々ゝゞヽヾぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ"
+    U"!),.:;?]}%'"
+    U"\"’”…‥·、。〉》」』】〕〗〙〛〜ー々ゝゞヽヾぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ"
     U"！），．：；？］｝％｡｣､･ｰ～";
 constexpr std::u32string_view opening = U"([{‘“〈《「『【〔〖〘〚（［｛｢＄￥";
 
@@ -34,61 +35,86 @@ constexpr float tolerance = 0.05f;
 
 }  // namespace
 
-TextLayout::TextLayout(const MarkedText& text, const Setting& setting) {
-  sizes.reserve(text.pieces.size());
-  widths.reserve(text.pieces.size());
-  for (const Piece& piece : text.pieces) {
-    float width = 0;
+TextLayout::TextLayout(const MarkedText& words, const TextStyle& style, float width, float scale) {
+  spots.reserve(words.pieces.size());
+  for (const Piece& piece : words.pieces) {
+    const float size = (piece.size ? piece.size : style.size) * scale;
+    float share = 0;
     if (piece.sprite)
-      width = piece.sprite->Size().x / std::max(1.f, piece.sprite->Size().y) * Font::lineHeight;
+      share = piece.sprite->Size().x / std::max(1.f, piece.sprite->Size().y) * Font::lineHeight;
     else if (piece.letter != '\n')
-      width = Font::Get(piece.isBold || setting.isBold).Advance(piece.letter);
-    sizes.push_back((piece.size ? piece.size : setting.size) * setting.scale);
-    widths.push_back(width * sizes.back());
+      share = Font::Get(piece.isBold || style.bold).Advance(piece.letter);
+    spots.push_back({size, 0, share * size});
   }
-  lefts.resize(widths.size());
-  Break(text, setting.width);
+  Break(words, style.wrap ? width : 0);
 
   for (Line& line : lines) {
-    line.size = line.first == line.last ? setting.size * setting.scale : 0;
+    line.size = line.first == line.last ? style.size * scale : 0;
     for (size_t index = line.first; index < line.last; ++index)
-      line.size = std::max(line.size, sizes[index]);
+      line.size = std::max(line.size, spots[index].size);
     const float height = line.size * Font::lineHeight;
-    size.y += &line == &lines.front() ? height : height * setting.lineSpacing;
-    line.foot = size.y - line.size * Font::lineFoot;
+    size.y += &line == &lines.front() ? height : height * style.lineSpacing;
     size.x = std::max(size.x, line.width);
+    line.start.y = line.size * Font::lineFoot - size.y;
   }
 }
 
-void TextLayout::Break(const MarkedText& text, float width) {
-  const auto& pieces = text.pieces;
+TextLayout TextLayout::In(const Rect& place, const MarkedText& words, const TextStyle& style) {
+  TextLayout layout(words, style, place.width);
+  const bool canShrink = style.shrink > 0 && place.width > 0 && place.height > 0;
+  const float smallest = canShrink ? std::min(1.f, style.shrink / style.size) : 1;
+  for (float scale = 1; scale > smallest;) {
+    // The air above and below the letters may stick out.
+    const float height = layout.size.y - style.size * scale * (Font::lineHeight - 1);
+    const float room = std::min(place.width / layout.size.x, place.height / height);
+    if (room >= 0.999f) break;
+    // Broken lines fall differently at every size: go down by steps until they fit.
+    scale = std::max(smallest, scale * (style.wrap ? std::max(room, 0.95f) : room));
+    layout = TextLayout(words, style, place.width, scale);
+  }
+
+  const float above = (place.height - layout.size.y) * static_cast<float>(style.valign) / 2;
+  for (Line& line : layout.lines) {
+    const float before = (place.width - line.width) * static_cast<float>(style.align) / 2;
+    line.start += {place.x + before, place.Top() - above};
+  }
+  return layout;
+}
+
+Rect TextLayout::Area(const Line& line, size_t piece) const {
+  const Spot& spot = spots[piece];
+  return {line.start.x + spot.left, line.start.y - line.size * Font::lineFoot, spot.width,
+          line.size * Font::lineHeight};
+}
+
+void TextLayout::Break(const MarkedText& words, float width) {
+  const auto& pieces = words.pieces;
   size_t first = 0, lastChance = 0;
   float x = 0;
   // Blanks at a line's end take no room.
   const auto end = [&](size_t last) {
     size_t shown = last;
-    while (shown > first && pieces[shown - 1].letter == ' ') --shown;
-    lines.push_back({first, last, shown > first ? lefts[shown - 1] + widths[shown - 1] : 0, 0, 0});
+    while (shown > first && (pieces[shown - 1].letter == ' ' || pieces[shown - 1].letter == '\n'))
+      --shown;
+    const float length = shown > first ? spots[shown - 1].left + spots[shown - 1].width : 0;
+    lines.push_back({first, last, length, 0, {}});
     first = last;
+    x = 0;
   };
   for (size_t index = 0; index < pieces.size(); ++index) {
     if (index > first && CanBreakBetween(pieces[index - 1], pieces[index])) lastChance = index;
     const bool isShown = pieces[index].letter != ' ' && pieces[index].letter != '\n';
-    while (width > 0 && isShown && index > first && x + widths[index] > width + tolerance) {
+    while (width > 0 && isShown && index > first && x + spots[index].width > width + tolerance) {
       // A word longer than the whole line is broken where the line ends.
       end(lastChance > first ? lastChance : index);
-      x = 0;
       for (size_t moved = first; moved < index; ++moved) {
-        lefts[moved] = x;
-        x += widths[moved];
+        spots[moved].left = x;
+        x += spots[moved].width;
       }
     }
-    lefts[index] = x;
-    x += widths[index];
-    if (pieces[index].letter == '\n') {
-      end(index + 1);
-      x = 0;
-    }
+    spots[index].left = x;
+    x += spots[index].width;
+    if (pieces[index].letter == '\n') end(index + 1);
   }
   end(pieces.size());
 }

@@ -8,9 +8,12 @@ inline char32_t TakeLetter(std::string_view& text) {
   constexpr char32_t broken = 0xFFFD;
   const auto byte = [&](size_t index) { return static_cast<unsigned char>(text[index]); };
   const unsigned char lead = byte(0);
-  const size_t length = lead < 0x80 ? 1 : lead < 0xC2 ? 0 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3
-                                                          : lead < 0xF5   ? 4
-                                                                          : 0;
+  const size_t length = lead < 0x80   ? 1
+                        : lead < 0xC2 ? 0
+                        : lead < 0xE0 ? 2
+                        : lead < 0xF0 ? 3
+                        : lead < 0xF5 ? 4
+                                      : 0;
   char32_t letter = length == 1 ? lead : lead & (0x7F >> length);
   bool isGood = length > 0 && length <= text.size();
   for (size_t index = 1; isGood && index < length; ++index) {

@@ -22,7 +22,8 @@ class Painter {
   void PushTint(Color tint);
   void PopTint();
 
-  // Only what lies in the rectangle is drawn until PopClip. Clips narrow one another.
+  // Only what lies in the rectangle is drawn until PopClip. Clips narrow one another. In a turned
+  // space it is the upright rectangle around the turned one.
   void PushClip(const Rect& area);
   void PopClip();
 
@@ -40,8 +41,15 @@ class Painter {
   DrawTarget& Target() { return target; }
 
  private:
+  void ApplyClip();
+  // Fills inPixels.
+  void ToPixels(std::span<const DrawVertex> vertices, Color tint);
+
   DrawTarget& target;
   std::vector<Affine> transforms;
   std::vector<Color> tints;
+  // In pixels from the lower left, whole ones.
   std::vector<Rect> clips;
+  // The corners on their way to the target, y down.
+  std::vector<DrawVertex> inPixels;
 };

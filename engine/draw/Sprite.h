@@ -1,6 +1,8 @@
 #pragma once
 
 #include <string>
+#include <string_view>
+#include <vector>
 
 #include "engine/core/Math.h"
 #include "engine/draw/Texture.h"
@@ -11,7 +13,7 @@
 // An SVG tells the rest about itself on its root element (on the group, for a part):
 //   data-border="24"             the edges that keep their size when it is stretched; also four
 //                                numbers, left top right bottom
-//   data-box="x y width height"  which piece of the drawing a part covers
+//   data-box="x y width height"  which piece of the drawing a part covers; all of it where not told
 //   data-pivot="x y"             the point, in the drawing, that stands on its object's position;
 //                                its middle where not told
 //   data-repeat="true"           it goes on beyond its edges
@@ -21,12 +23,9 @@ class Sprite {
   Vec2 Size() const { return size; }
   // From the lower left corner, as a fraction of the size.
   Vec2 Pivot() const { return pivot; }
-  // Left, top, right and bottom edges that keep their size when it is stretched.
-  float BorderLeft() const { return borders[0]; }
-  float BorderTop() const { return borders[1]; }
-  float BorderRight() const { return borders[2]; }
-  float BorderBottom() const { return borders[3]; }
-  bool IsSliced() const { return borders[0] + borders[1] + borders[2] + borders[3] > 0; }
+  // The edges that keep their size when it is stretched.
+  const Insets& Border() const { return border; }
+  bool IsSliced() const { return border != Insets(); }
   const std::string& Name() const { return name; }
   // Drawn from its vectors the first time it is asked for, at the screen's resolution.
   const TexturePtr& Pixels() const;
@@ -34,13 +33,14 @@ class Sprite {
  private:
   friend class Sprites;
   std::string name;
+  std::string file;
+  std::string part;
   Vec2 size;
   Vec2 pivot{0.5f, 0.5f};
-  float borders[4] = {};
-  bool repeats = false;
+  Insets border;
   mutable TexturePtr pixels;
-  mutable float pixelsPerUnit = 0;  // of the pixels above
-  std::string file;
+  // Of the pixels above.
+  mutable float pixelsPerUnit = 0;
 };
 
 // Sprites live as long as the program, so a plain pointer to one stays good.
@@ -51,10 +51,15 @@ class Sprites {
   // None, and an error in the log, for a name that no file has. An empty name is no sprite.
   static SpritePtr Get(const std::string& name);
   static bool Has(const std::string& name);
+  // All of them, parts too, in the order of the alphabet. Reads every file: for checks.
+  static std::vector<std::string> Names();
 
   // How many pixels a canvas unit takes on this screen. Sprites drawn before are drawn anew when
   // it grows.
   static void SetResolution(float pixelsPerUnit);
+
+  // Another folder than the game's own, for tests and tools.
+  static void UseFolder(const std::string& folder);
 };
 
 // In templates and data assets a sprite is its name.

@@ -5,15 +5,18 @@
 #include <string>
 #include <vector>
 
+struct SDL_Surface;
+
 // Pixels as they are drawn: rows from the top, each pixel 0xAARRGGBB with its colour already
 // multiplied by its alpha. Never changed once made, so that a target may keep its own copy.
 class Texture {
  public:
   Texture(int width, int height, std::vector<uint32_t> pixels, bool repeats = false);
-  ~Texture();
   Texture(const Texture&) = delete;
   Texture& operator=(const Texture&) = delete;
 
+  // What a loader of pictures made, which is freed. Throws where there is none.
+  static std::shared_ptr<const Texture> Take(SDL_Surface* surface, bool repeats = false);
   // A white pixel, for plain shapes.
   static const std::shared_ptr<const Texture>& White();
 
@@ -22,8 +25,14 @@ class Texture {
   const std::vector<uint32_t>& Pixels() const { return pixels; }
   // Whether it goes on beyond its edges (ground that scrolls) or ends there.
   bool Repeats() const { return repeats; }
+  // Whether its outermost pixels are all clear.
+  bool IsClearAtEdges() const { return isClearAtEdges; }
   // Unlike that of any other texture of this run, also of those gone.
   uint64_t Id() const { return id; }
+
+  // The same picture at half the size, for drawing it small without glitter. Made when first asked
+  // for.
+  const std::shared_ptr<const Texture>& Half() const;
 
   // Writes a PNG file as a person expects to see it; false where the file could not be written.
   bool SavePng(const std::string& path) const;
@@ -33,7 +42,9 @@ class Texture {
   int height;
   std::vector<uint32_t> pixels;
   bool repeats;
+  bool isClearAtEdges = true;
   uint64_t id;
+  mutable std::shared_ptr<const Texture> half;
 };
 
 using TexturePtr = std::shared_ptr<const Texture>;

@@ -1,0 +1,195 @@
+#include "engine/draw/Painter.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <stdexcept>
+
+#include "engine/draw/SoftQuad.h"
+
+namespace {
+
+float Area(Vec2 a, Vec2 b, Vec2 c) {
+  return std::abs((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y));
+}
+
+// Drawn much smaller than it is, a picture would glitter: a reduced one takes its place.
+const TexturePtr& Reduced(const TexturePtr& texture, const DrawVertex& a, const DrawVertex& b,
+                          const DrawVertex& c) {
+  constexpr float mostTexelsPerPixel = 1.8f;
+  const TexturePtr* fitting = &texture;
+  const float pixels = Area(a.position, b.position, c.position);
+  if (pixels <= 0) return texture;
+  float texels = std::sqrt(Area(a.uv, b.uv, c.uv) * static_cast<float>(texture->Width()) *
+                           static_cast<float>(texture->Height()) / pixels);
+  for (; texels > mostTexelsPerPixel && std::min((*fitting)->Width(), (*fitting)->Height()) > 1;
+       texels /= 2)
+    fitting = &(*fitting)->Half();
+  return *fitting;
+}
+
+// A sprite stretched over a rectangle: one quad, or up to nine when it keeps its borders.
+class Stretched {
+ public:
+  Stretched(const Sprite& sprite, const Rect& area, Color color) {
+    const Vec2 size = sprite.Size();
+    const Insets& border = sprite.Border();
+    const Stops across(area.x, area.width, size.x, border.left, border.right);
+    const Stops down(area.Top(), -area.height, size.y, border.top, border.bottom);
+    for (size_t row = 0; row < down.count; ++row) {
+      for (size_t column = 0; column < across.count; ++column) {
+        vertices[vertexCount++] = {{across.places[column], down.places[row]},
+                                   {across.shares[column], down.shares[row]},
+                                   color};
+        if (row == 0 || column == 0) continue;
+        const size_t last = vertexCount - 1, above = last - across.count;
+        for (const size_t index : {above - 1, above, last, above - 1, last, last - 1})
+          indices[indexCount++] = static_cast<uint16_t>(index);
+      }
+    }
+  }
+
+  std::span<const DrawVertex> Vertices() const { return {vertices.data(), vertexCount}; }
+  std::span<const uint16_t> Indices() const { return {indices.data(), indexCount}; }
+
+ private:
+  // Where the pieces of the sprite meet along one side of the area, and in the picture.
+  struct Stops {
+    std::array<float, 4> places, shares;
+    size_t count = 0;
+
+    Stops(float start, float length, float size, float first, float last) {
+      const float room = std::abs(length);
+      // Too narrow for both borders, they shrink alike.
+      const float shrunk = first + last > room ? room / (first + last) : 1;
+      const float sign = length < 0 ? -1.f : 1.f;
+      Add(start, 0);
+      if (first > 0 && size > 0) Add(start + first * shrunk * sign, first / size);
+      if (last > 0 && size > 0) Add(start + length - last * shrunk * sign, 1 - last / size);
+      Add(start + length, 1);
+    }
+    void Add(float place, float share) {
+      places[count] = place;
+      shares[count++] = share;
+    }
+  };
+
+  std::array<DrawVertex, 16> vertices;
+  std::array<uint16_t, 54> indices;
+  size_t vertexCount = 0;
+  size_t indexCount = 0;
+};
+
+}  // namespace
+
+Painter::Painter(DrawTarget& target)
+    : target(target),
+      transforms{{}},
+      tints{{}},
+      clips{{0, 0, static_cast<float>(target.Width()), static_cast<float>(target.Height())}} {}
+
+void Painter::Push(const Affine& transform) {
+  transforms.push_back(transforms.back() * transform);
+}
+void Painter::Pop() {
+  transforms.pop_back();
+}
+void Painter::PushTint(Color tint) {
+  tints.push_back(tints.back() * tint);
+}
+void Painter::PopTint() {
+  tints.pop_back();
+}
+
+void Painter::PushClip(const Rect& area) {
+  Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
+  for (const Vec2 corner : {Vec2{area.x, area.y}, Vec2{area.Right(), area.y},
+                            Vec2{area.x, area.Top()}, Vec2{area.Right(), area.Top()}}) {
+    const Vec2 place = Transform() * corner;
+    low = {std::min(low.x, place.x), std::min(low.y, place.y)};
+    high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+  }
+  // The pixels that a rectangle drawn there would cover, whatever the rounding errors.
+  const auto exact = [](float place) { return std::round(place * 256) / 256; };
+  const auto column = [&](float x) { return std::ceil(exact(x) - 0.5f); };
+  const auto row = [&](float y) { return std::floor(exact(y) + 0.5f); };
+  const Vec2 start{column(low.x), row(low.y)};
+  clips.push_back(
+      clips.back().Cut({start.x, start.y, column(high.x) - start.x, row(high.y) - start.y}));
+  ApplyClip();
+}
+
+void Painter::PopClip() {
+  clips.pop_back();
+  ApplyClip();
+}
+
+void Painter::ApplyClip() {
+  const Rect& clip = clips.back();
+  target.SetClip(static_cast<int>(clip.x), target.Height() - static_cast<int>(clip.Top()),
+                 static_cast<int>(clip.width), static_cast<int>(clip.height));
+}
+
+void Painter::PushMask() {
+  target.PushLayer();
+}
+
+void Painter::PopMask(const Sprite& shape, const Rect& area) {
+  const Stretched stretched(shape, area, {});
+  ToPixels(stretched.Vertices(), {});
+  target.PopLayer(shape.Pixels(), inPixels, stretched.Indices());
+}
+
+void Painter::DrawRect(const Rect& area, Color color) {
+  const std::array<DrawVertex, 4> corners{{{{area.x, area.Top()}, {0, 0}, color},
+                                           {{area.Right(), area.Top()}, {1, 0}, color},
+                                           {{area.Right(), area.y}, {1, 1}, color},
+                                           {{area.x, area.y}, {0, 1}, color}}};
+  constexpr std::array<uint16_t, 6> triangles{0, 1, 2, 0, 2, 3};
+  DrawTriangles(Texture::White(), corners, triangles);
+}
+
+void Painter::DrawSprite(const Sprite& sprite, const Rect& area, Color color) {
+  const Stretched stretched(sprite, area, color);
+  DrawTriangles(sprite.Pixels(), stretched.Vertices(), stretched.Indices());
+}
+
+void Painter::DrawTriangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
+                            std::span<const uint16_t> indices, Blend blend) {
+  if (clips.back().width <= 0 || clips.back().height <= 0 || tints.back().a <= 0) return;
+  if (indices.size() < 3) return;
+  for (const uint16_t index : indices)
+    if (index >= vertices.size())
+      throw std::out_of_range("A triangle names a corner that was not given.");
+
+  ToPixels(vertices, tints.back());
+  const TexturePtr& picture =
+      Reduced(texture, inPixels[indices[0]], inPixels[indices[1]], inPixels[indices[2]]);
+  // What ends in clear pixels looks soft without help.
+  if (texture->Repeats() || texture->IsClearAtEdges())
+    return target.Triangles(picture, inPixels, indices, blend);
+
+  size_t drawn = 0;
+  for (size_t next = 0; next + 6 <= indices.size();) {
+    const auto six = indices.subspan(next, 6);
+    if (!SoftQuad::Fits(inPixels, six)) {
+      next += 3;
+      continue;
+    }
+    if (drawn < next)
+      target.Triangles(picture, inPixels, indices.subspan(drawn, next - drawn), blend);
+    const SoftQuad quad(inPixels, six);
+    target.Triangles(picture, quad.Vertices(), quad.Indices(), blend);
+    drawn = next += 6;
+  }
+  if (drawn < indices.size()) target.Triangles(picture, inPixels, indices.subspan(drawn), blend);
+}
+
+void Painter::ToPixels(std::span<const DrawVertex> vertices, Color tint) {
+  const float height = static_cast<float>(target.Height());
+  inPixels.clear();
+  for (const DrawVertex& vertex : vertices) {
+    const Vec2 place = Transform() * vertex.position;
+    inPixels.push_back({{place.x, height - place.y}, vertex.uv, vertex.color * tint});
+  }
+}

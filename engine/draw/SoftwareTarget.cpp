@@ -1,0 +1,342 @@
+#include "engine/draw/SoftwareTarget.h"
+
+#include <algorithm>
+#include <array>
+#include <climits>
+#include <cmath>
+
+#include "engine/draw/PixelRow.h"
+
+namespace {
+
+// Corners meant to meet, but off by a rounding error, meet again on this grid.
+constexpr float gridPerPixel = 256;
+// Far beyond any picture, near enough to count in.
+constexpr float farAway = 1e7f;
+
+// The first pixel whose middle lies at or after the position. Whoever ends there leaves that pixel
+// to whoever begins there, so that neighbours neither overlap nor leave a gap.
+int FirstPixel(double position) {
+  const double from = position - 0.5;
+  const int whole = static_cast<int>(from);
+  return whole + (from > whole);
+}
+
+float OnGrid(float value) {
+  const float scaled = value * gridPerPixel;
+  return static_cast<float>(static_cast<int64_t>(scaled + (scaled < 0 ? -0.5f : 0.5f))) /
+         gridPerPixel;
+}
+
+bool IsNear(float a, float b, float tolerance) {
+  return std::abs(a - b) <= tolerance;
+}
+
+bool IsEven(const DrawVertex& a, const DrawVertex& b, const DrawVertex& c, const DrawVertex& d) {
+  const Vec2 places = a.position + c.position - b.position - d.position;
+  const Vec2 uvs = a.uv + c.uv - b.uv - d.uv;
+  if (!IsNear(places.x, 0, 0.01f) || !IsNear(places.y, 0, 0.01f) || !IsNear(uvs.x, 0, 1e-4f) ||
+      !IsNear(uvs.y, 0, 1e-4f))
+    return false;
+  if (a.color == b.color && a.color == c.color && a.color == d.color) return true;
+  const auto channels = {&Color::r, &Color::g, &Color::b, &Color::a};
+  return std::all_of(channels.begin(), channels.end(), [&](float Color::*channel) {
+    return IsNear(a.color.*channel + c.color.*channel, b.color.*channel + d.color.*channel, 1e-3f);
+  });
+}
+
+// The corners of two triangles that make up one parallelogram, in order around it. None where they
+// do not.
+bool JoinTriangles(std::span<const DrawVertex> vertices, const uint16_t* six,
+                   std::array<const DrawVertex*, 4>& corners) {
+  const uint16_t* first = six;
+  const uint16_t* second = six + 3;
+  const auto isShared = [&](uint16_t index) {
+    return index == second[0] || index == second[1] || index == second[2];
+  };
+  for (int i = 0; i < 3; ++i) {
+    if (isShared(first[i])) continue;
+    const uint16_t before = first[(i + 2) % 3], after = first[(i + 1) % 3];
+    if (!isShared(before) || !isShared(after) || before == after) return false;
+    for (int j = 0; j < 3; ++j)
+      if (second[j] != before && second[j] != after) {
+        corners = {&vertices[before], &vertices[first[i]], &vertices[after], &vertices[second[j]]};
+        return IsEven(*corners[0], *corners[1], *corners[2], *corners[3]);
+      }
+    return false;
+  }
+  return false;
+}
+
+// Something that changes evenly over a shape.
+struct Slope {
+  double atOrigin, perX, perY;
+  double At(double x, double y) const { return atOrigin + perX * x + perY * y; }
+};
+
+// Turns three corners and their values into a slope.
+class SlopeMaker {
+ public:
+  SlopeMaker(Vec2 a, Vec2 b, Vec2 c)
+      : a(a),
+        toB{static_cast<double>(b.x) - a.x, static_cast<double>(b.y) - a.y},
+        toC{static_cast<double>(c.x) - a.x, static_cast<double>(c.y) - a.y},
+        area(toB[0] * toC[1] - toC[0] * toB[1]) {}
+
+  bool IsFlat() const { return std::abs(area) < 1e-4; }
+
+  Slope Make(double atA, double atB, double atC) const {
+    const double rise = atB - atA, run = atC - atA;
+    const double perX = (rise * toC[1] - run * toB[1]) / area;
+    const double perY = (run * toB[0] - rise * toC[0]) / area;
+    return {atA - perX * a.x - perY * a.y, perX, perY};
+  }
+
+ private:
+  Vec2 a;
+  double toB[2], toC[2];
+  double area;
+};
+
+// Bounded, as slivers have slopes beyond all measure.
+int64_t Fixed(double value) {
+  return static_cast<int64_t>(std::clamp(value, -1e9, 1e9) * 65536);
+}
+
+// Blue, green, red, alpha, from 0 to 255, with the alpha multiplied in.
+std::array<float, 4> Channels(const Color& color) {
+  const float alpha = std::clamp(color.a, 0.f, 1.f), full = alpha * 255;
+  return {std::clamp(color.b, 0.f, 1.f) * full, std::clamp(color.g, 0.f, 1.f) * full,
+          std::clamp(color.r, 0.f, 1.f) * full, full};
+}
+
+uint32_t Pack(const std::array<float, 4>& channels) {
+  uint32_t pixel = 0;
+  for (int i = 0; i < 4; ++i) pixel |= static_cast<uint32_t>(channels[i] + 0.5f) << (8 * i);
+  return pixel;
+}
+
+}  // namespace
+
+SoftwareTarget::Box SoftwareTarget::Box::Cut(const Box& other) const {
+  return {std::max(left, other.left), std::max(top, other.top), std::min(right, other.right),
+          std::min(bottom, other.bottom)};
+}
+
+SoftwareTarget::Box SoftwareTarget::Box::Around(const Box& other) const {
+  if (IsEmpty()) return other;
+  return {std::min(left, other.left), std::min(top, other.top), std::max(right, other.right),
+          std::max(bottom, other.bottom)};
+}
+
+SoftwareTarget::SoftwareTarget(int width, int height) {
+  Resize(width, height);
+}
+
+void SoftwareTarget::Resize(int newWidth, int newHeight) {
+  width = std::max(1, newWidth);
+  height = std::max(1, newHeight);
+  clip = {0, 0, width, height};
+  spare.clear();
+  sheets.clear();
+  sheets.push_back(TakeSheet());
+  spans.resize(height);
+  buffer.resize(width);
+}
+
+void SoftwareTarget::Begin(Color clear) {
+  while (sheets.size() > 1) {
+    PutBack(std::move(sheets.back()));
+    sheets.pop_back();
+  }
+  clip = {0, 0, width, height};
+  auto& pixels = sheets.front().pixels;
+  std::fill(pixels.begin(), pixels.end(), Pack(Channels(clear)));
+}
+
+void SoftwareTarget::SetClip(int x, int y, int clipWidth, int clipHeight) {
+  clip = Box{x, y, x + clipWidth, y + clipHeight}.Cut({0, 0, width, height});
+}
+
+void SoftwareTarget::Triangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
+                               std::span<const uint16_t> indices, Blend blend) {
+  for (size_t i = 0; i + 3 <= indices.size(); i += 3) {
+    std::array<const DrawVertex*, 4> corners;
+    if (i + 6 <= indices.size() && JoinTriangles(vertices, &indices[i], corners)) {
+      DrawShape(*texture, corners, blend);
+      i += 3;
+    } else {
+      corners = {&vertices[indices[i]], &vertices[indices[i + 1]], &vertices[indices[i + 2]]};
+      DrawShape(*texture, std::span(corners).first(3), blend);
+    }
+  }
+}
+
+void SoftwareTarget::DrawShape(const Texture& texture, std::span<const DrawVertex* const> corners,
+                               Blend blend) {
+  std::array<Vec2, 4> places;
+  Vec2 low{farAway, farAway}, high{-farAway, -farAway};
+  for (size_t i = 0; i < corners.size(); ++i) {
+    const Vec2 place = corners[i]->position;
+    // Also turns away what is not a number.
+    if (!(std::abs(place.x) < farAway && std::abs(place.y) < farAway)) return;
+    places[i] = {OnGrid(place.x), OnGrid(place.y)};
+    low = {std::min(low.x, places[i].x), std::min(low.y, places[i].y)};
+    high = {std::max(high.x, places[i].x), std::max(high.y, places[i].y)};
+  }
+  const Box area =
+      Box{FirstPixel(low.x), FirstPixel(low.y), FirstPixel(high.x), FirstPixel(high.y)}.Cut(clip);
+  if (area.IsEmpty()) return;
+
+  const DrawVertex &a = *corners[0], &b = *corners[1], &c = *corners[2];
+  const SlopeMaker slopes(a.position, b.position, c.position);
+  if (slopes.IsFlat()) return;
+
+  const bool isPlain = std::all_of(corners.begin(), corners.end(), [&](const DrawVertex* corner) {
+    return corner->color == a.color;
+  });
+  const uint32_t tint = Pack(Channels(a.color));
+  if (isPlain && tint == 0) return;
+
+  const auto isUpright = [&](int i) {
+    return places[i].x == places[i + 1].x && places[i + 1].y == places[i + 2].y &&
+           places[i + 2].x == places[(i + 3) % 4].x && places[(i + 3) % 4].y == places[i].y;
+  };
+  const bool isBox = corners.size() == 4 &&
+                     (isUpright(0) || (places[0].y == places[1].y && places[1].x == places[2].x &&
+                                       places[2].y == places[3].y && places[3].x == places[0].x));
+  if (!isBox) FindSpans(std::span(places).first(corners.size()), area);
+
+  Sheet& sheet = sheets.back();
+  sheet.touched = sheet.touched.Around(area);
+
+  // A texture of one pixel is a plain colour.
+  const bool isSolid = isPlain && texture.Width() == 1 && texture.Height() == 1;
+  uint32_t solid = 0;
+  if (isSolid) TintRow(texture.Pixels().data(), &solid, 1, tint);
+
+  Slope u{}, v{};
+  TexelPath path;
+  if (!isSolid) {
+    // Ground that has scrolled for hours must not lose its sharpness.
+    const Vec2 start = texture.Repeats() ? Vec2{std::floor(a.uv.x), std::floor(a.uv.y)} : Vec2{};
+    const auto texels = [](double share, double whole, int size) {
+      return (share - whole) * size - 0.5;
+    };
+    const int across = texture.Width(), down = texture.Height();
+    u = slopes.Make(texels(a.uv.x, start.x, across), texels(b.uv.x, start.x, across),
+                    texels(c.uv.x, start.x, across));
+    v = slopes.Make(texels(a.uv.y, start.y, down), texels(b.uv.y, start.y, down),
+                    texels(c.uv.y, start.y, down));
+    path.stepX = Fixed(u.perX);
+    path.stepY = Fixed(v.perX);
+    const auto isWhole = [&](double x, double y) {
+      const double atU = u.At(x + 0.5, y + 0.5), atV = v.At(x + 0.5, y + 0.5);
+      return std::abs(atU - std::nearbyint(atU)) < 0.03 &&
+             std::abs(atV - std::nearbyint(atV)) < 0.03;
+    };
+    path.isCopy = std::abs(u.perX - 1) < 1e-3 && std::abs(v.perY - 1) < 1e-3 &&
+                  std::abs(v.perX) < 1e-3 && std::abs(u.perY) < 1e-3 &&
+                  isWhole(area.left, area.top) && isWhole(area.right - 1, area.bottom - 1);
+  }
+
+  std::array<Slope, 4> colors{};
+  if (!isPlain) {
+    const auto atA = Channels(a.color), atB = Channels(b.color), atC = Channels(c.color);
+    for (int i = 0; i < 4; ++i) colors[i] = slopes.Make(atA[i], atB[i], atC[i]);
+  }
+
+  for (int y = area.top; y < area.bottom; ++y) {
+    const int left = isBox ? area.left : std::max(area.left, spans[y].left);
+    const int count = (isBox ? area.right : std::min(area.right, spans[y].right)) - left;
+    if (count <= 0) continue;
+    uint32_t* to = &sheet.pixels[static_cast<size_t>(y) * width + left];
+    if (isSolid) {
+      FillRow(solid, to, count, blend);
+      continue;
+    }
+    path.x = Fixed(u.At(left + 0.5, y + 0.5));
+    path.y = Fixed(v.At(left + 0.5, y + 0.5));
+    const uint32_t* texels = ReadRow(texture, path, buffer.data(), count);
+    if (!isPlain) {
+      ColorPath tints;
+      for (int i = 0; i < 4; ++i) {
+        tints.first[i] = Fixed(colors[i].At(left + 0.5, y + 0.5) + 0.5);
+        tints.step[i] = Fixed(colors[i].perX);
+      }
+      TintRow(texels, buffer.data(), count, tints);
+      texels = buffer.data();
+    } else if (tint != 0xffffffff) {
+      TintRow(texels, buffer.data(), count, tint);
+      texels = buffer.data();
+    }
+    BlendRow(texels, to, count, blend);
+  }
+}
+
+// Every row of a shape without dents is crossed by two of its edges. An edge gives the same
+// crossings whichever of its two neighbours asks.
+void SoftwareTarget::FindSpans(std::span<const Vec2> corners, const Box& area) {
+  std::fill(spans.begin() + area.top, spans.begin() + area.bottom, Span{INT_MAX, INT_MIN});
+  for (size_t i = 0; i < corners.size(); ++i) {
+    Vec2 upper = corners[i], lower = corners[(i + 1) % corners.size()];
+    if (upper.y == lower.y) continue;
+    if (upper.y > lower.y) std::swap(upper, lower);
+    const double perRow =
+        (static_cast<double>(lower.x) - upper.x) / (static_cast<double>(lower.y) - upper.y);
+    const int end = std::min(FirstPixel(lower.y), area.bottom);
+    for (int y = std::max(FirstPixel(upper.y), area.top); y < end; ++y) {
+      const int x = FirstPixel(upper.x + (y + 0.5 - upper.y) * perRow);
+      spans[y].left = std::min(spans[y].left, x);
+      spans[y].right = std::max(spans[y].right, x);
+    }
+  }
+}
+
+SoftwareTarget::Sheet SoftwareTarget::TakeSheet() {
+  if (spare.empty()) return {std::vector<uint32_t>(static_cast<size_t>(width) * height), {}};
+  Sheet sheet = std::move(spare.back());
+  spare.pop_back();
+  return sheet;
+}
+
+void SoftwareTarget::PutBack(Sheet sheet) {
+  const Box& used = sheet.touched;
+  for (int y = used.top; y < used.bottom; ++y)
+    std::fill_n(&sheet.pixels[static_cast<size_t>(y) * width + used.left], used.right - used.left,
+                0);
+  sheet.touched = {};
+  spare.push_back(std::move(sheet));
+}
+
+void SoftwareTarget::PushLayer() {
+  sheets.push_back(TakeSheet());
+}
+
+void SoftwareTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
+                              std::span<const uint16_t> indices) {
+  if (sheets.size() < 2) return;
+  Sheet layer = std::move(sheets.back());
+  sheets.back() = TakeSheet();
+  Triangles(shape, vertices, indices, Blend::Normal);
+  Sheet mask = std::move(sheets.back());
+  sheets.pop_back();
+
+  Sheet& below = sheets.back();
+  const Box area = layer.touched.Cut(mask.touched).Cut(clip);
+  if (!area.IsEmpty()) {
+    below.touched = below.touched.Around(area);
+    for (int y = area.top; y < area.bottom; ++y) {
+      const size_t start = static_cast<size_t>(y) * width + area.left;
+      const int count = area.right - area.left;
+      MaskRow(&mask.pixels[start], &layer.pixels[start], count);
+      BlendRow(&layer.pixels[start], &below.pixels[start], count, Blend::Normal);
+    }
+  }
+  PutBack(std::move(layer));
+  PutBack(std::move(mask));
+}
+
+TexturePtr SoftwareTarget::Read() {
+  return std::make_shared<const Texture>(width, height, sheets.front().pixels);
+}

@@ -1,0 +1,144 @@
+#include "engine/draw/Sprite.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <exception>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <optional>
+
+#include "engine/core/AssetFolder.h"
+#include "engine/core/Log.h"
+#include "engine/draw/SvgPicture.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+// As on a screen half as wide as the canvas.
+float resolution = 0.5f;
+
+bool IsSvg(const fs::path& file) {
+  return file.extension() == ".svg";
+}
+
+std::map<std::string, std::string> ListFiles(const std::string& folder) {
+  std::vector<fs::path> paths;
+  std::error_code error;
+  for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
+       entry.increment(error))
+    if (IsSvg(entry->path()) || entry->path().extension() == ".png") paths.push_back(entry->path());
+  if (error) Log::Error("The sprites in " + folder + " cannot be listed: " + error.message());
+  // In the same order on every machine, so that of two files with one name the same one counts.
+  std::sort(paths.begin(), paths.end());
+
+  std::map<std::string, std::string> files;
+  for (const fs::path& path : paths) {
+    const auto [same, isNew] = files.emplace(path.stem().string(), path.string());
+    if (!isNew) Log::Error("Two sprites have one name: " + same->second + " and " + path.string());
+  }
+  return files;
+}
+
+struct Catalogue {
+  std::map<std::string, std::string> files;
+  // None for a name that was asked for in vain, so that the log tells of it once.
+  std::map<std::string, const Sprite*> sprites;
+};
+
+std::optional<Catalogue> catalogue;
+
+Catalogue& Known() {
+  if (!catalogue) catalogue = {ListFiles(AssetFolder() + "/sprites"), {}};
+  return *catalogue;
+}
+
+}  // namespace
+
+const TexturePtr& Sprite::Pixels() const {
+  if (pixels && (pixelsPerUnit >= resolution || !IsSvg(file))) return pixels;
+  pixelsPerUnit = resolution;
+  try {
+    pixels = SvgPicture(file, part).Paint(resolution);
+  } catch (const std::exception& error) {
+    Log::Error(error.what());
+    // Nothing is to be seen of it, and the game goes on.
+    if (!pixels) pixels = std::make_shared<const Texture>(1, 1, std::vector<uint32_t>{0});
+  }
+  return pixels;
+}
+
+SpritePtr Sprites::Get(const std::string& name) {
+  if (name.empty()) return nullptr;
+  Catalogue& known = Known();
+  if (const auto found = known.sprites.find(name); found != known.sprites.end())
+    return found->second;
+  SpritePtr& sprite = known.sprites[name];
+
+  const size_t hash = name.find('#');
+  const auto file = known.files.find(name.substr(0, hash));
+  if (file == known.files.end()) {
+    Log::Error("There is no sprite " + name);
+    return nullptr;
+  }
+  auto made = std::make_unique<Sprite>();
+  made->name = name;
+  made->file = file->second;
+  if (hash != std::string::npos) made->part = name.substr(hash + 1);
+  try {
+    if (IsSvg(made->file)) {
+      const SvgPicture picture(made->file, made->part);
+      const Rect& box = picture.Box();
+      made->size = box.Size();
+      made->pivot = {(picture.Pivot().x - box.x) / box.width,
+                     1 - (picture.Pivot().y - box.y) / box.height};
+      made->border = picture.Border();
+    } else {
+      made->pixels = Texture::Take(IMG_Load(made->file.c_str()));
+      made->size = {static_cast<float>(made->pixels->Width()),
+                    static_cast<float>(made->pixels->Height())};
+    }
+  } catch (const std::exception& error) {
+    Log::Error("Sprite " + name + ": " + error.what());
+    return nullptr;
+  }
+  static std::vector<std::unique_ptr<Sprite>> all;
+  return sprite = all.emplace_back(std::move(made)).get();
+}
+
+bool Sprites::Has(const std::string& name) {
+  const bool isPart = name.find('#') != std::string::npos;
+  if (!isPart) return Known().files.contains(name);
+  return Known().files.contains(name.substr(0, name.find('#'))) && Get(name);
+}
+
+std::vector<std::string> Sprites::Names() {
+  std::vector<std::string> names;
+  for (const auto& [name, file] : Known().files) {
+    names.push_back(name);
+    if (!IsSvg(file)) continue;
+    try {
+      for (const std::string& part : SvgPicture(file).Parts()) names.push_back(name + "#" + part);
+    } catch (const std::exception& error) {
+      Log::Error(error.what());
+    }
+  }
+  return names;
+}
+
+void Sprites::SetResolution(float pixelsPerUnit) {
+  resolution = pixelsPerUnit;
+}
+
+void Sprites::UseFolder(const std::string& folder) {
+  catalogue = {ListFiles(folder), {}};
+}
+
+bool FromText(std::string_view text, SpritePtr& sprite) {
+  const std::string name(text);
+  if (!name.empty() && !Sprites::Has(name)) return false;
+  sprite = Sprites::Get(name);
+  return name.empty() || sprite;
+}

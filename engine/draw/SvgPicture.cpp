@@ -1,0 +1,111 @@
+#include "engine/draw/SvgPicture.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+#include <pugixml.hpp>
+#include <sstream>
+#include <stdexcept>
+#include <string_view>
+
+#include "engine/core/TextValue.h"
+
+namespace {
+
+// Beyond this a side takes more memory than it is worth.
+constexpr float mostPixels = 4096;
+
+pugi::xml_node Find(const pugi::xml_document& document, const std::string& part) {
+  if (part.empty()) return document.child("svg");
+  return document.find_node(
+      [&](const pugi::xml_node& node) { return part == node.attribute("id").value(); });
+}
+
+bool HoldsPaint(const pugi::xml_node& node) {
+  const std::string_view name = node.name();
+  return name == "defs" || name == "linearGradient" || name == "radialGradient" || name == "style";
+}
+
+// What stands above the node stays: it may move, turn or colour it.
+void RemoveAllBut(pugi::xml_node kept) {
+  for (; kept.parent(); kept = kept.parent()) {
+    for (pugi::xml_node other = kept.parent().first_child(); other;) {
+      const pugi::xml_node next = other.next_sibling();
+      if (other != kept && !HoldsPaint(other)) kept.parent().remove_child(other);
+      other = next;
+    }
+  }
+}
+
+}  // namespace
+
+SvgPicture::SvgPicture(const std::string& file, const std::string& part)
+    : name(part.empty() ? file : file + "#" + part),
+      part(part),
+      document(std::make_unique<pugi::xml_document>()) {
+  const auto result = document->load_file(file.c_str());
+  if (!result) Fail(std::string("cannot be read: ") + result.description());
+  const pugi::xml_node root = document->child("svg"), node = Find(*document, part);
+  if (!root) Fail("has no svg element");
+  if (!node) Fail("there is no such id in the file");
+
+  box = {0, 0, root.attribute("width").as_float(), root.attribute("height").as_float()};
+  Read(root, "viewBox", box);
+  if (!part.empty()) Read(node, "data-box", box);
+  if (!(box.width > 0 && box.height > 0)) Fail("its viewBox or data-box has no size");
+  pivot = box.Center();
+  Read(node, "data-pivot", pivot);
+  Read(node, "data-border", border);
+  Read(node, "data-repeat", repeats);
+}
+
+SvgPicture::~SvgPicture() = default;
+
+void SvgPicture::Fail(const std::string& what) const {
+  throw std::runtime_error(name + ": " + what);
+}
+
+template <class T>
+void SvgPicture::Read(const pugi::xml_node& node, const char* attribute, T& value) const {
+  const pugi::xml_attribute given = node.attribute(attribute);
+  if (given && !FromText(given.value(), value))
+    Fail(std::string(attribute) + "=\"" + given.value() + "\" cannot be understood");
+}
+
+std::vector<std::string> SvgPicture::Parts() const {
+  std::vector<std::string> parts;
+  for (const auto& found : document->select_nodes("//*[@id and @data-box]"))
+    parts.push_back(found.node().attribute("id").value());
+  return parts;
+}
+
+TexturePtr SvgPicture::Paint(float pixelsPerUnit) const {
+  pugi::xml_document shown;
+  shown.reset(*document);
+  if (!part.empty()) RemoveAllBut(Find(shown, part));
+
+  const auto pixels = [&](float units) {
+    return static_cast<int>(std::clamp(std::round(units * pixelsPerUnit), 1.f, mostPixels));
+  };
+  const int width = pixels(box.width), height = pixels(box.height);
+  pugi::xml_node root = shown.child("svg");
+  const auto set = [&](const char* attribute, const std::string& value) {
+    root.remove_attribute(attribute);
+    root.append_attribute(attribute) = value.c_str();
+  };
+  set("width", std::to_string(width));
+  set("height", std::to_string(height));
+  set("viewBox",
+      ToText(box.x) + " " + ToText(box.y) + " " + ToText(box.width) + " " + ToText(box.height));
+  set("preserveAspectRatio", "none");
+
+  std::ostringstream text;
+  shown.save(text, "", pugi::format_raw);
+  const std::string svg = text.str();
+  SDL_RWops* reader = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
+  SDL_Surface* surface = IMG_LoadSizedSVG_RW(reader, width, height);
+  SDL_RWclose(reader);
+  if (!surface) Fail(std::string("cannot be drawn: ") + SDL_GetError());
+  return Texture::Take(surface, repeats);
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/draw/Texture.h"
+
+namespace pugi {
+class xml_document;
+class xml_node;
+}  // namespace pugi
+
+// A drawing in an SVG file, or the piece of it that stands in one group. Whatever is wrong with the
+// file is thrown as a sentence that names it.
+class SvgPicture {
+ public:
+  // The whole drawing where no part is named.
+  explicit SvgPicture(const std::string& file, const std::string& part = {});
+  ~SvgPicture();
+
+  // What it covers of the drawing, y down.
+  const Rect& Box() const { return box; }
+  const Insets& Border() const { return border; }
+  // In the drawing, y down.
+  Vec2 Pivot() const { return pivot; }
+
+  // The ids of the groups that say which piece of the drawing they cover.
+  std::vector<std::string> Parts() const;
+
+  TexturePtr Paint(float pixelsPerUnit) const;
+
+ private:
+  [[noreturn]] void Fail(const std::string& what) const;
+  // Leaves the value as it was where there is no such attribute.
+  template <class T>
+  void Read(const pugi::xml_node& node, const char* attribute, T& value) const;
+
+  std::string name;
+  std::string part;
+  std::unique_ptr<pugi::xml_document> document;
+  Rect box;
+  Insets border;
+  Vec2 pivot;
+  bool repeats = false;
+};

@@ -20,16 +20,16 @@ struct InputEvent {
   InputKind kind = InputKind::Move;
   // 0 is the mouse; fingers have other numbers.
   int pointer = 0;
-  Vec2 position;
-  Vec2 wheel;
+  Vec2 position{};
+  Vec2 wheel{};
   Key key = Key::None;
-  std::string text;
+  std::string text{};
 };
 
 // The mouse or a finger in this frame.
 struct Pointer {
   int id = 0;
-  Vec2 position;
+  Vec2 position{};
   bool isDown = false;
   // In this frame; both for a short tap.
   bool wasPressed = false;

@@ -5,13 +5,13 @@
 // A finger or the mouse, at something on a canvas. In pixels from the lower left.
 struct PointerEvent {
   int pointer = 0;
-  Vec2 position;
+  Vec2 position{};
   // Where it was pressed.
-  Vec2 origin;
+  Vec2 origin{};
   // Since the last event, of a drag.
-  Vec2 delta;
+  Vec2 delta{};
   // In steps of a mouse's wheel.
-  Vec2 wheel;
+  Vec2 wheel{};
 };
 
 // A component that fingers and the mouse can touch. Of what lies under the pointer, the topmost

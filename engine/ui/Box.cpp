@@ -180,7 +180,7 @@ void Box::Changed() {
 void Box::MoveTo(Vec3 position) {
   if (isPlacing) return;
   place.z = position.z;
-  if (!settledAt) {
+  if (!hasPlace) {
     moved = position.Flat();
     return;
   }
@@ -243,6 +243,7 @@ void Box::Settle() {
 }
 
 void Box::Put(const Rect& area) {
+  hasPlace = true;
   if (area.Size() != size) {
     size = area.Size();
     isArranged = false;

@@ -143,9 +143,10 @@ class Box : public Component, public Placer {
     Vec2 size;
   };
 
-  // The layouts' state of change at which it was last brought up to date; 0 for never.
+  // The layouts' state of change at which it was last brought up to date.
   uint64_t settledAt = 0;
   bool isArranged = false;
+  bool hasPlace = false;
   bool isPlacing = false;
   bool overflowsX = false;
   bool overflowsY = false;

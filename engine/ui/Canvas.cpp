@@ -10,8 +10,43 @@
 
 COMPONENT(Canvas)
 
+namespace {
+
+std::vector<Canvas*> active;
+
+// Whether one object is drawn before another, being earlier in the tree.
+bool IsEarlier(const SceneObject& a, const SceneObject& b) {
+  const auto path = [](const SceneObject* object) {
+    std::vector<int> turns;
+    for (; object; object = object->Parent()) turns.insert(turns.begin(), object->SiblingIndex());
+    return turns;
+  };
+  return path(&a) < path(&b);
+}
+
+}  // namespace
+
 void Canvas::OnAttach() {
   Box::Of(Owner());
+}
+void Canvas::OnEnable() {
+  active.push_back(this);
+}
+void Canvas::OnDisable() {
+  std::erase(active, this);
+}
+
+std::vector<Canvas*> Canvas::FrontToBack() {
+  std::vector<Canvas*> sorted;
+  for (Canvas* canvas : active)
+    if (!canvas->IsNested()) sorted.push_back(canvas);
+  std::sort(sorted.begin(), sorted.end(), [](const Canvas* a, const Canvas* b) {
+    if (a->IsOnField() != b->IsOnField()) return b->IsOnField();
+    const int orderA = a->IsOnField() ? a->sortingOrder : a->order;
+    const int orderB = b->IsOnField() ? b->sortingOrder : b->order;
+    return orderA != orderB ? orderA > orderB : IsEarlier(b->Owner(), a->Owner());
+  });
+  return sorted;
 }
 
 bool Canvas::IsNested() const {
@@ -30,7 +65,12 @@ float Canvas::PixelsPerUnit() const {
 
 Vec2 Canvas::WantedSize(float) {
   if (IsOnField() || IsNested()) return {};
-  return Room().Size() * (1 / PixelsPerUnit());
+  const Rect room = Room();
+  if (room.width <= 0 || room.height <= 0) return leastSize;
+  // The side that decides is exact.
+  return room.width * leastSize.y < room.height * leastSize.x
+             ? Vec2{leastSize.x, leastSize.x * room.height / room.width}
+             : Vec2{leastSize.y * room.width / room.height, leastSize.y};
 }
 
 Affine Canvas::ToPixels() const {

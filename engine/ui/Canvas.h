@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/draw/Drawable.h"
 #include "engine/ui/Box.h"
 
@@ -25,11 +27,16 @@ class Canvas : public Drawable, public Measured {
   // From the canvas object's own space to the picture's, from the lower left.
   Affine ToPixels() const;
 
+  // The active ones, as a pointer meets them: those on the screen before those on the field.
+  static std::vector<Canvas*> FrontToBack();
+
   void Draw(Painter& painter) override;
   Vec2 WantedSize(float width) override;
 
  protected:
   void OnAttach() override;
+  void OnEnable() override;
+  void OnDisable() override;
 
  private:
   // The piece of the screen that it covers, and how many pixels a unit takes there.

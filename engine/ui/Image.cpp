@@ -10,7 +10,9 @@
 
 COMPONENT(Image)
 
-void Image::OnAttach() { Box::Of(Owner()); }
+void Image::OnAttach() {
+  Box::Of(Owner());
+}
 
 void Image::SetSprite(SpritePtr value) {
   if (sprite == value) return;
@@ -19,7 +21,9 @@ void Image::SetSprite(SpritePtr value) {
   if (before != after) Box::Of(Owner()).Changed();
 }
 
-bool Image::IsVisible() const { return color.a > 0 && (sprite || color != Color()); }
+bool Image::IsVisible() const {
+  return color.a > 0 && (sprite || color != Color());
+}
 
 Vec2 Image::WantedSize(float room) {
   if (!sprite) return {};

@@ -9,8 +9,8 @@
 ENUM(ImageFit, stretch, contain, cover)
 ENUM(FillFrom, left, right, bottom, top, clockwise, counterclockwise)
 
-// A sprite that fills its box, or a plain rectangle of its colour. With neither sprite nor colour it
-// shows nothing: an icon that the code chooses later.
+// A sprite that fills its box, or a plain rectangle of its colour. With neither sprite nor colour
+// it shows nothing: an icon that the code chooses later.
 //
 //   <Image sprite="panel" width="600" height="400"/>      keeps the sprite's borders by itself
 //   <Image sprite="icon_ruby" height="64"/>               as wide as its shape asks for

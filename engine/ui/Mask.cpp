@@ -6,7 +6,9 @@
 
 COMPONENT(Mask)
 
-void Mask::OnAttach() { Box::Of(Owner()); }
+void Mask::OnAttach() {
+  Box::Of(Owner());
+}
 
 void Mask::Draw(Painter& painter) {
   drawnShape = shape;

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Event.h"
+#include "engine/input/PointerListener.h"
+#include "engine/ui/Image.h"
+
+class Text;
+
+// Something to tap: a picture with a label, or an invisible piece of the screen without them. What
+// stands on it is part of it.
+//
+//   <Button sprite="button_green" key="common_btn_ok" onClick="OnClickOk"/>
+class Button : public Image, public PointerListener {
+ public:
+  // The words on it, as they are or by their key; its Text is made for them.
+  std::string text;
+  std::string key;
+  float textSize = 40;
+  Color textColor;
+  // Grey and without clicks when not. The code calls SetInteractable.
+  bool interactable = true;
+  // Shrinks a little under the finger.
+  bool yields = true;
+  Event<> onClick;
+  Event<> onPress;
+  Event<> onRelease;
+  FIELDS_OF(Image, text, key, textSize, textColor, interactable, yields, onClick, onPress,
+            onRelease)
+
+  void SetText(const std::string& value);
+  void SetKey(const std::string& value);
+  void SetInteractable(bool value) { interactable = value; }
+  // The first text on it; empty when there is none.
+  Ref<Text> Label() const;
+
+  void Draw(Painter& painter) override;
+  void DrawOver(Painter& painter) override;
+
+  void OnPress(const PointerEvent& event) override;
+  void OnRelease(const PointerEvent& event) override;
+  void OnClick(const PointerEvent& event) override;
+
+ protected:
+  void OnCreate() override;
+  void OnDisable() override;
+
+ private:
+  Text& MakeLabel();
+  void Yield();
+  void Recover();
+
+  bool isPressed = false;
+  bool isDrawnGrey = false;
+  // Its own scale while a finger is on it.
+  Vec3 ownScale;
+};

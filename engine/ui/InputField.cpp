@@ -1,0 +1,105 @@
+#include "engine/ui/InputField.h"
+
+#include <cmath>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Time.h"
+#include "engine/draw/Painter.h"
+#include "engine/text/Text.h"
+#include "engine/text/Utf8.h"
+
+COMPONENT(InputField)
+
+namespace {
+
+// As much of what was typed as the field takes. Names are shown among marked texts later, so that
+// nobody may type a tag; and it is one line.
+std::string Accepted(std::string_view typed, int limit) {
+  std::string accepted;
+  for (int count = 0; !typed.empty() && (limit <= 0 || count < limit);) {
+    const char32_t letter = TakeLetter(typed);
+    if (letter < ' ' || letter == 0x7F || letter == '<' || letter == '>') continue;
+    AppendLetter(accepted, letter);
+    ++count;
+  }
+  return accepted;
+}
+
+}  // namespace
+
+Text& InputField::MakeText(const char* name) {
+  SceneObject& object = SceneObject::Create(name, &Owner());
+  Box& box = Box::Of(object);
+  box.anchor = {{0, 0}, {1, 1}};
+  box.margin = {28, 8, 28, 8};
+  Text& made = object.Add<Text>();
+  made.size = textSize;
+  made.color = textColor;
+  made.align = TextAlign::left;
+  made.shrink = textSize / 2;
+  return made;
+}
+
+void InputField::OnCreate() {
+  placeholder = &MakeText("hint");
+  placeholder->color.a *= 0.5f;
+  if (hintKey.empty())
+    placeholder->SetText(hint);
+  else
+    placeholder->SetKey(hintKey);
+  typed = &MakeText("typed");
+  text = Accepted(text, limit);
+  Show();
+}
+
+void InputField::Show() {
+  typed->SetText(text);
+  placeholder->Owner().SetActive(text.empty());
+}
+
+void InputField::SetText(const std::string& value) {
+  std::string accepted = Accepted(value, limit);
+  if (accepted == text) return;
+  text = std::move(accepted);
+  Show();
+  onChange(text);
+}
+
+void InputField::OnClick(const PointerEvent&) {
+  isTyping = true;
+  Input::SetTextListener(this);
+}
+
+void InputField::OnText(const std::string& more) {
+  SetText(text + more);
+}
+
+void InputField::OnKey(Key pressed) {
+  if (pressed == Key::Backspace && !text.empty()) {
+    size_t last = text.size() - 1;
+    while (last > 0 && (text[last] & 0xC0) == 0x80) --last;
+    SetText(text.substr(0, last));
+  } else if (pressed == Key::Enter) {
+    Input::SetTextListener(nullptr);
+    onSubmit(text);
+  } else if (pressed == Key::Back) {
+    Input::SetTextListener(nullptr);
+  }
+}
+
+void InputField::OnTextEnd() {
+  isTyping = false;
+}
+
+void InputField::OnDisable() {
+  if (isTyping) Input::SetTextListener(nullptr);
+}
+
+void InputField::DrawOver(Painter& painter) {
+  // A caret that blinks twice a second.
+  if (!isTyping || std::fmod(Time::Real(), 0.5) > 0.3) return;
+  const Rect area = Box::Of(Owner()).Area();
+  const float end = std::min(typed->WantedSize(0).x, area.width - 56);
+  painter.DrawRect({area.x + 30 + end, area.Center().y - textSize * 0.55f, 4, textSize * 1.1f},
+                   textColor);
+}

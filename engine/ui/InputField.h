@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Event.h"
+#include "engine/input/Input.h"
+#include "engine/input/PointerListener.h"
+#include "engine/ui/Image.h"
+
+class Text;
+
+// One line that the player types: a name, a code. A tap begins it, the Enter key submits it, a tap
+// elsewhere or the back key ends it.
+//
+//   <InputField sprite="input_field" hintKey="nickname_hint" limit="12" onSubmit="OnName"/>
+class InputField : public Image, public PointerListener, public TextListener {
+ public:
+  std::string text;
+  // Stands there while the field is empty.
+  std::string hint;
+  std::string hintKey;
+  // The most characters it takes; 0 for any number.
+  int limit = 0;
+  float textSize = 36;
+  Color textColor;
+  Event<const std::string&> onChange;
+  Event<const std::string&> onSubmit;
+  FIELDS_OF(Image, text, hint, hintKey, limit, textSize, textColor, onChange, onSubmit)
+
+  const std::string& GetText() const { return text; }
+  void SetText(const std::string& value);
+  bool IsTyping() const { return isTyping; }
+
+  void OnClick(const PointerEvent& event) override;
+  void OnText(const std::string& typed) override;
+  void OnKey(Key pressed) override;
+  void OnTextEnd() override;
+  void DrawOver(Painter& painter) override;
+
+ protected:
+  void OnCreate() override;
+  void OnDisable() override;
+
+ private:
+  Text& MakeText(const char* name);
+  void Show();
+
+  Ref<Text> typed;
+  Ref<Text> placeholder;
+  bool isTyping = false;
+};

@@ -1,0 +1,59 @@
+#include "engine/ui/Slider.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/content/ContentType.h"
+
+COMPONENT(Slider)
+
+void Slider::OnCreate() {
+  const auto add = [&](const char* name, SpritePtr picture) -> Image& {
+    Image& image = SceneObject::Create(name, &Owner()).Add<Image>();
+    image.SetSprite(picture);
+    return image;
+  };
+  if (fillSprite) {
+    filled = &add("filled", fillSprite);
+    Box::Of(filled->Owner()).anchor = {{0, 0}, {1, 1}};
+  }
+  if (knob) handle = &Box::Of(add("knob", knob).Owner());
+  value = Allowed(value);
+  Show();
+}
+
+float Slider::Allowed(float wanted) const {
+  if (isWhole) wanted = std::round(wanted);
+  return std::clamp(wanted, min, std::max(min, max));
+}
+
+void Slider::SetValue(float wanted) {
+  wanted = Allowed(wanted);
+  if (wanted == value) return;
+  value = wanted;
+  Show();
+  onChange(value);
+}
+
+void Slider::Show() {
+  if (filled) filled->fill = Fraction();
+  if (!handle) return;
+  handle->anchor = {{Fraction(), 0.5f}, {Fraction(), 0.5f}};
+  handle->Changed();
+}
+
+bool Slider::TakesDrag(Vec2 way) {
+  return interactable && std::abs(way.x) > std::abs(way.y);
+}
+
+void Slider::Follow(const PointerEvent& event) {
+  if (!interactable) return;
+  Box& box = Box::Of(Owner());
+  const Rect area = box.Area();
+  // The middle of the knob runs between its places at both ends.
+  const float edge = handle ? handle->Size().x / 2 : 0;
+  const float length = area.width - 2 * edge;
+  if (length <= 0) return;
+  const Vec2 point = box.ToPixels().Inverse() * event.position;
+  SetValue(min + (max - min) * std::clamp((point.x - area.x - edge) / length, 0.f, 1.f));
+}

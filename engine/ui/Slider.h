@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/input/PointerListener.h"
+#include "engine/ui/Image.h"
+
+// A value that the player drags along a track.
+//
+//   <Slider sprite="gauge_back" fillSprite="gauge_fill" knob="slider_knob" onChange="OnVolume"/>
+class Slider : public Image, public PointerListener {
+ public:
+  // The code calls SetValue.
+  float value = 0;
+  float min = 0;
+  float max = 1;
+  // Takes whole numbers only.
+  bool isWhole = false;
+  bool interactable = true;
+  // Covers the track up to the value, and what marks the value.
+  SpritePtr fillSprite = nullptr;
+  SpritePtr knob = nullptr;
+  // Told at once, whether the player or the code changes it.
+  Event<float> onChange;
+  FIELDS_OF(Image, value, min, max, isWhole, interactable, fillSprite, knob, onChange)
+
+  void SetValue(float wanted);
+
+  void OnClick(const PointerEvent& event) override { Follow(event); }
+  bool TakesDrag(Vec2 way) override;
+  void OnDragBegin(const PointerEvent& event) override { Follow(event); }
+  void OnDrag(const PointerEvent& event) override { Follow(event); }
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  float Fraction() const { return max > min ? (value - min) / (max - min) : 0; }
+  float Allowed(float wanted) const;
+  void Follow(const PointerEvent& event);
+  void Show();
+
+  Ref<Image> filled;
+  Ref<Box> handle;
+};

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/content/Assets.h"
+#include "engine/content/Template.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Task.h"
+#include "engine/core/Time.h"
+#include "engine/core/Wait.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+
+// A screen of one pixel a unit with a canvas, and a player with fingers.
+class UiTest : public testing::Test {
+ protected:
+  UiTest() {
+    Time::Reset(true);
+    Screen::Resize(Canvas::leastSize);
+    canvas = &SceneObject::Create("canvas").Add<Canvas>();
+  }
+  ~UiTest() override {
+    Scenes::Quit();
+    Flow::DestroyForgotten();
+    Object::Sweep();
+    Scenes::Reset();
+    Assets::Reset();
+    Input::Reset();
+  }
+
+  SceneObject& Make(std::string_view xml) {
+    Assets::Define("templates", "Tested", xml);
+    return Template("Tested").Make(&canvas->Owner());
+  }
+  template <class T>
+  T& Make(std::string_view xml) {
+    return *Make(xml).Find<T>();
+  }
+
+  static void Frame(double seconds = 1.0 / 60) {
+    Time::Advance(seconds);
+    Input::Run();
+    Scenes::Start();
+    Scenes::Update();
+    Wait::Run(WaitPhase::Frame);
+    Scenes::LateUpdate();
+    Scenes::Bury();
+  }
+  static Vec2 MiddleOf(const SceneObject& object) {
+    return Box::Of(const_cast<SceneObject&>(object)).ScreenArea().Center();
+  }
+  static void Tap(const Component& component) {
+    Input::PushTap(MiddleOf(component.Owner()));
+    Frame();
+  }
+  static void Press(Vec2 position, int pointer = 0) { Tell(InputKind::Press, position, pointer); }
+  static void Move(Vec2 position, int pointer = 0) { Tell(InputKind::Move, position, pointer); }
+  static void Release(Vec2 position, int pointer = 0) {
+    Tell(InputKind::Release, position, pointer);
+  }
+  static void Tell(InputKind kind, Vec2 position, int pointer) {
+    Input::Push({.kind = kind, .pointer = pointer, .position = position});
+    Frame();
+  }
+
+  Ref<Canvas> canvas;
+};

@@ -41,7 +41,8 @@ TextLayout::TextLayout(const MarkedText& words, const TextStyle& style, float wi
     const float size = (piece.size ? piece.size : style.size) * scale;
     float share = 0;
     if (piece.sprite)
-      share = piece.sprite->Size().x / std::max(1.f, piece.sprite->Size().y) * Font::lineHeight;
+      share = piece.sprite->Size().x / std::max(1.f, piece.sprite->Size().y) * Font::lineHeight +
+              2 * spriteAir;
     else if (piece.letter != '\n')
       share = Font::Get(piece.isBold || style.bold).Advance(piece.letter);
     spots.push_back({size, 0, share * size});

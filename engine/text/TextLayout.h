@@ -32,6 +32,9 @@ class TextLayout {
     float width;
   };
 
+  // Free room on either side of a sprite, for a size of 1.
+  static constexpr float spriteAir = 0.06f;
+
   // What a piece covers in its place, as tall as its line.
   Rect Area(const Line& line, size_t piece) const;
 

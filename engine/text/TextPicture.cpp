@@ -71,10 +71,16 @@ void TextPicture::Make(const MarkedText& words, const Look& wanted) {
   for (const TextLayout::Line& line : layout.lines) {
     for (size_t index = line.first; index < line.last; ++index) {
       const MarkedText::Piece& piece = words.pieces[index];
-      if (piece.sprite) insets.push_back({piece.sprite, layout.Area(line, index)});
+      const TextLayout::Spot& spot = layout.spots[index];
+      if (piece.sprite) {
+        const float air = spot.size * TextLayout::spriteAir;
+        insets.push_back(
+            {piece.sprite,
+             {line.start.x + spot.left + air, line.start.y - spot.size * Font::lineFoot,
+              spot.width - 2 * air, spot.size * Font::lineHeight}});
+      }
       if (piece.sprite || piece.letter == ' ' || piece.letter == '\n') continue;
 
-      const TextLayout::Spot& spot = layout.spots[index];
       const float exact = spot.size * look.resolution;
       const float pixels = std::clamp(std::round(exact), leastPixels, mostPixels);
       const float zoom = exact > mostPixels || exact < leastPixels ? exact / pixels : 1;

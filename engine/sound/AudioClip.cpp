@@ -1,0 +1,93 @@
+#include "engine/sound/AudioClip.h"
+
+#include <cstdint>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <map>
+
+#include "engine/core/AssetFolder.h"
+#include "engine/core/Log.h"
+#include "engine/core/TextValue.h"
+
+namespace {
+
+const std::map<std::string, std::string>& Files() {
+  static const auto files = [] {
+    namespace fs = std::filesystem;
+    std::map<std::string, std::string> found;
+    std::error_code error;
+    for (const auto& entry : fs::recursive_directory_iterator(AssetFolder() + "/sounds", error))
+      if (entry.path().extension() == ".wav" || entry.path().extension() == ".ogg")
+        found.emplace(entry.path().stem().string(), entry.path().string());
+    return found;
+  }();
+  return files;
+}
+
+// A little-endian number in a file; 0 beyond its end.
+template <class T>
+T At(std::string_view bytes, size_t place) {
+  T value = 0;
+  if (place <= bytes.size() && sizeof(T) <= bytes.size() - place)
+    std::memcpy(&value, bytes.data() + place, sizeof(T));
+  return value;
+}
+
+double WavLength(std::string_view bytes) {
+  double bytesPerSecond = 0;
+  for (size_t chunk = 12; chunk + 8 <= bytes.size();) {
+    const auto size = At<uint32_t>(bytes, chunk + 4);
+    if (bytes.substr(chunk, 4) == "fmt ") bytesPerSecond = At<uint32_t>(bytes, chunk + 16);
+    if (bytes.substr(chunk, 4) == "data") return bytesPerSecond ? size / bytesPerSecond : 0;
+    chunk += 8 + size_t{size} + size % 2;
+  }
+  return 0;
+}
+
+// The last page tells how many samples there have been.
+double OggLength(std::string_view bytes) {
+  const size_t head = bytes.find("\x01vorbis"), last = bytes.rfind("OggS");
+  if (head == bytes.npos || last == bytes.npos) return 0;
+  const auto samplesPerSecond = At<uint32_t>(bytes, head + 12);
+  return samplesPerSecond ? static_cast<double>(At<int64_t>(bytes, last + 6)) / samplesPerSecond
+                          : 0;
+}
+
+double ReadLength(const std::string& path) {
+  std::ifstream file(path, std::ios::binary);
+  const std::string bytes{std::istreambuf_iterator<char>(file), {}};
+  return bytes.starts_with("RIFF") ? WavLength(bytes) : OggLength(bytes);
+}
+
+}  // namespace
+
+bool AudioClip::Has(const std::string& name) {
+  return Files().contains(name);
+}
+
+AudioClipPtr AudioClip::Get(const std::string& name) {
+  static std::map<std::string, AudioClip> clips;
+  if (name.empty()) return nullptr;
+  const auto [known, isNew] = clips.try_emplace(name);
+  AudioClip& clip = known->second;
+  if (isNew) {
+    clip.name = name;
+    if (const auto file = Files().find(name); file != Files().end()) {
+      clip.file = file->second;
+      clip.length = ReadLength(clip.file);
+      if (clip.length <= 0) Log::Error(clip.file + " holds no sound.");
+    }
+  }
+  if (!clip.file.empty()) return &clip;
+  Log::Error("There is no sound \"" + name + "\".");
+  return nullptr;
+}
+
+bool FromText(std::string_view text, AudioClipPtr& clip) {
+  const std::string name(Trim(text));
+  if (!name.empty() && !AudioClip::Has(name)) return false;
+  clip = AudioClip::Get(name);
+  return true;
+}

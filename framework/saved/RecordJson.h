@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/Log.h"
+#include "engine/system/Json.h"
+#include "framework/saved/RecordPtr.h"
+
+template <class T>
+void ToJson(JsonWriter& json, const RecordPtr<T>& record) {
+  if (record)
+    ToJson(json, *record);
+  else
+    json.Null();
+}
+// Makes a new record, for others may still hold the old one.
+template <class T>
+void FromJson(const JsonSource& json, RecordPtr<T>& record) {
+  record = json.IsNull() ? nullptr : MakeRecord<T>();
+  if (record) FromJson(json, *record);
+}
+
+// Leaves the record as it was, and says so in the log, when the text holds no such record.
+template <class T>
+void ReadRecord(std::string_view json, T& record, std::string_view complaint = "parsing error : ") {
+  try {
+    ReadJson(json, record);
+  } catch (const JsonError&) {
+    Log::Error(std::string(complaint).append(json));
+  }
+}

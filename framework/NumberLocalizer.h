@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// Whole numbers as Koreans say them, in units of ten thousand: 123456789 is 1억2345만.
+class NumberLocalizer {
+ public:
+  // From decimal digits, with commas or without. Shows the two highest units.
+  static std::string ToString(std::string_view digits);
+  // The unit for 10000 to that power; "!" for one beyond all names.
+  static std::string_view GetDivideString(size_t power);
+
+  // Otherwise the units are letters.
+  static inline bool isKorean = true;
+};

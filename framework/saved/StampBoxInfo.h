@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Fields.h"
+
+// What was rolled for one option slot of an item.
+struct StampBoxInfo {
+  int grade = 0;
+  int order = 0;  // which slot
+  std::string status;
+  bool isLocked = false;
+  FIELDS(grade, order, status, isLocked)
+
+  StampBoxInfo() = default;
+  explicit StampBoxInfo(int order) : order(order) {}
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "framework/saved/UserInfoLong.h"
+
+// The progress of a daily quest or of a mission of an event.
+class UserInfoDailyQuest : public UserInfoLong {
+ public:
+  using UserInfoLong::UserInfoLong;
+
+  int state = 0;
+  bool isViewAd = false;
+  FIELDS_OF(UserInfoLong, state, isViewAd)
+};

@@ -1,0 +1,17 @@
+#include "framework/saved/UserInfoResearch.h"
+
+#include "framework/DateTimeUtil.h"
+#include "framework/saved/RecordJson.h"
+
+UserInfoResearch::UserInfoResearch(std::string identifier)
+    : identifier(std::move(identifier)),
+      createDate(DateTimeUtil::NowTicks()),
+      updateDate(createDate) {}
+
+void UserInfoResearch::SetByJson(std::string_view json) {
+  if (!json.empty()) ReadRecord(json, *this);
+}
+
+std::string UserInfoResearch::ToJson() const {
+  return WriteJson(*this);
+}

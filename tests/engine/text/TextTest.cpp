@@ -4,11 +4,11 @@
 
 #include "engine/content/Assets.h"
 #include "engine/content/Template.h"
-#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Task.h"
 #include "engine/draw/DrawTarget.h"
 #include "engine/draw/Painter.h"
+#include "engine/text/GlyphAtlas.h"
 #include "engine/text/MarkedText.h"
 #include "engine/text/Text.h"
 #include "engine/text/TextLayout.h"
@@ -221,6 +221,7 @@ TEST_F(Texts, LieOnWholePixelsWithTheirRimsBelowAllLetters) {
 }
 
 TEST_F(Texts, ShareOneTextureThatNewNumbersDoNotTouch) {
+  GlyphAtlas::Forget();
   std::vector<Text*> texts;
   for (const char* words : {"0123456789", "Stage", "전투", "戰鬥"}) {
     texts.push_back(&Make("size='31'"));

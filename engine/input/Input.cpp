@@ -160,7 +160,7 @@ void Handle(const InputEvent& event) {
     case InputKind::Cancel: {
       Pointer& pointer = PointerOf(event.pointer);
       pointer.position = event.position;
-      pointer.wasReleased = pointer.isDown;
+      pointer.wasReleased |= pointer.isDown;
       pointer.isDown = false;
       return EndPress(event, event.kind == InputKind::Release);
     }

@@ -3,8 +3,8 @@
 #include "engine/draw/Drawable.h"
 #include "engine/draw/Sprite.h"
 
-// What stands below it shows, and takes taps, only within its box; with a shape, only where that
-// sprite, stretched over the box, is solid.
+// What stands below it shows, and takes taps, only within its box. With a shape it also shows only
+// where that sprite, stretched over the box, is solid.
 class Mask : public Drawable {
  public:
   SpritePtr shape = nullptr;

@@ -15,7 +15,13 @@ void Slider::OnCreate() {
   };
   if (fillSprite) {
     filled = &add("filled", fillSprite);
-    Box::Of(filled->Owner()).anchor = {{0, 0}, {1, 1}};
+    Box& box = Box::Of(filled->Owner());
+    box.anchor = {{0, 0}, {1, 1}};
+    // As much smaller than the track as it was drawn.
+    if (sprite) {
+      const float edge = std::max(0.f, (sprite->Size().y - fillSprite->Size().y) / 2);
+      box.margin = {edge, edge, edge, edge};
+    }
   }
   if (knob) handle = &Box::Of(add("knob", knob).Owner());
   value = Allowed(value);
@@ -36,10 +42,19 @@ void Slider::SetValue(float wanted) {
 }
 
 void Slider::Show() {
-  if (filled) filled->fill = Fraction();
   if (!handle) return;
   handle->anchor = {{Fraction(), 0.5f}, {Fraction(), 0.5f}};
   handle->Changed();
+}
+
+void Slider::Draw(Painter& painter) {
+  if (filled) {
+    // Up to the middle of the knob.
+    const float length = Box::Of(filled->Owner()).Size().x;
+    const float edge = handle && length > 0 ? handle->Size().x / 2 / length : 0;
+    filled->fill = edge + Fraction() * (1 - 2 * edge);
+  }
+  Image::Draw(painter);
 }
 
 bool Slider::TakesDrag(Vec2 way) {

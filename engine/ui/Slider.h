@@ -25,6 +25,7 @@ class Slider : public Image, public PointerListener {
 
   void SetValue(float wanted);
 
+  void Draw(Painter& painter) override;
   void OnClick(const PointerEvent& event) override { Follow(event); }
   bool TakesDrag(Vec2 way) override;
   void OnDragBegin(const PointerEvent& event) override { Follow(event); }

@@ -18,6 +18,10 @@ class ToggleGroup : public Component {
   int Selected() const;
   void Select(int index);
 
-  // For its toggles. Everybody shows the new state before anybody is told.
+  // For its toggles: everybody shows the new state before anybody is told.
   void Switch(Toggle& toggle, bool isOn);
+
+ private:
+  // Those below it that stand in no group of their own.
+  std::vector<Ref<Toggle>> Toggles() const;
 };

@@ -1,3 +1,4 @@
+#include "engine/field/Camera.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -82,6 +83,23 @@ TEST_F(PointerTest, CanvasesLieOverOneAnotherByTheirOrder) {
   front.Owner().SetActive(false);
   Scenes::Find("canvas")->SetActive(false);
   EXPECT_FALSE(Input::IsOverCanvas({540, 960}));
+}
+
+TEST_F(PointerTest, AButtonOnTheFieldIsTappedWhereTheCameraShowsIt) {
+  Camera& camera = SceneObject::Create("camera").Add<Camera>();
+  camera.size = 4.8f;
+  Assets::Define("templates", "Tree",
+                 "<Canvas space='field' width='200' height='100' position='1 2'>"
+                 "<Button name='shake' width='100' height='100' anchor='right'/></Canvas>");
+  SceneObject& tree = Template("Tree").Make();
+  tree.FindBelow<Button>()->onClick += Tell("shake");
+  // A world unit takes 200 pixels now, half of that a button of 50 units.
+  EXPECT_EQ(Box::Of(*tree.FindChild("shake")).ScreenArea(), (Rect{740, 1260, 200, 200}));
+  EXPECT_EQ(TapAt({750, 1450}), "shake ");
+  EXPECT_EQ(TapAt({730, 1450}), "");
+  EXPECT_FALSE(Input::IsOverCanvas({750, 1450}));
+  Make("<Image sprite='panel' anchor='fill'/>");
+  EXPECT_EQ(TapAt({750, 1450}), "") << "the screen lies over the field";
 }
 
 TEST_F(PointerTest, AClickThatTakesAButtonAwayIsItsLastInThatFrame) {

@@ -20,14 +20,14 @@ class Decimal {
   explicit Decimal(T number) {
     char* end;
     if constexpr (std::integral<T>) {
-      end = std::to_chars(Begin(), Begin() + buffer.size(), number).ptr;
+      end = std::to_chars(digits, digits + buffer.size(), number).ptr;
       Take(end);
       point = count;
     } else {
-      end = std::to_chars(Begin(), Begin() + buffer.size(), number, std::chars_format::scientific)
-                .ptr;
-      char* exponent = std::find(Begin(), end, 'e');
-      Take(std::remove(Begin(), exponent, '.'));
+      end =
+          std::to_chars(digits, digits + buffer.size(), number, std::chars_format::scientific).ptr;
+      char* exponent = std::find(digits, end, 'e');
+      Take(std::remove(digits, exponent, '.'));
       exponent += exponent[1] == '+' ? 2 : 1;
       std::from_chars(exponent, end, point);
       ++point;
@@ -74,7 +74,6 @@ class Decimal {
   }
 
  private:
-  char* Begin() { return digits; }
   // The text at the buffer's start, of which the sign is no digit.
   void Take(char* end) {
     isNegative = *digits == '-';

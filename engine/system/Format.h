@@ -13,8 +13,9 @@ class BigInteger;
 // A value on its way into a text, looked at where it stands.
 class FormatArgument {
  public:
+  // A letter is no number; who means its text says so.
   template <std::integral T>
-  FormatArgument(T number) {
+  requires(!std::same_as<T, char>) FormatArgument(T number) {
     if constexpr (std::same_as<T, bool>) {
       SetText(number ? "True" : "False");
     } else if constexpr (std::unsigned_integral<T>) {

@@ -108,6 +108,14 @@ TEST_F(BoxTest, AMovedObjectStaysMovedWhenTheLayoutChanges) {
   EXPECT_EQ(b.Position(), Vec3(-93, 9));
 }
 
+TEST_F(BoxTest, TheCheckOfAllContentKnowsThatScreensHaveBoxes) {
+  Assets::Define("templates", "Tested", "<Object layout='row' gap='x'/>");
+  const auto faults = Assets::Check();
+  const auto isOurs = [](const std::string& fault) { return fault.find("Tested") != fault.npos; };
+  ASSERT_EQ(std::count_if(faults.begin(), faults.end(), isOurs), 1);
+  EXPECT_NE(std::find_if(faults.begin(), faults.end(), isOurs)->find("gap"), std::string::npos);
+}
+
 TEST_F(BoxTest, EveryDeviceShowsTheWholeCanvas) {
   Box& filling = Box::Of(Make("<Object anchor='fill'/>"));
   const struct {

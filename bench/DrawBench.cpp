@@ -9,18 +9,24 @@ namespace {
 
 constexpr uint16_t quad[] = {0, 1, 2, 0, 2, 3};
 
-// Crowds and texts as a busy battle under an open popup has them. The sprites are a fifth of the
-// screen wide, so that each pixel is drawn some ten times.
-void Scene(Painter& painter, bool isTurned) {
-  const std::array names{"wolf", "button_green", "Gold", "trees", "panel", "veldan#head"};
-  painter.DrawSprite(*Sprites::Get("sky"), {0, 0, 540, 960});
+// How the 300 sprites of a frame lie.
+enum class Pose { AsDrawn, Scaled, Turned };
+
+void Sprites300(Painter& painter, Pose pose) {
+  const std::array names{"wolf", "button_green", "Gold", "cloud", "panel", "veldan#head"};
+  painter.Push(Affine::Scale({0.5f, 0.5f}));
+  painter.DrawSprite(*Sprites::Get("sky"), {0, 0, 1080, 1920});
   for (int i = 0; i < 300; ++i) {
     const Sprite& sprite = *Sprites::Get(names[i % names.size()]);
-    const float x = i * 97 % 500 + 0.3f * (i % 4), y = i * 61 % 900;
-    painter.Push(Affine::Move({x, y}) * Affine::Rotate(isTurned ? i * 7 : 0));
-    painter.DrawSprite(sprite, {-50, -30, 100, 60}, {1, 1, 1, i % 5 ? 1 : 0.5f});
+    const float zoom = pose == Pose::Scaled ? 0.8f : 1;
+    painter.Push(Affine::Move({i * 197 % 1000 + 0.3f, i * 121 % 1800 + 0.3f}) *
+                 Affine::Rotate(pose == Pose::Turned ? i * 7 : 0) * Affine::Scale({zoom, zoom}));
+    const Vec2 size = sprite.Size();
+    painter.DrawSprite(sprite, {-size.x / 2, -size.y / 2, size.x, size.y},
+                       {1, 1, 1, i % 5 ? 1 : 0.5f});
     painter.Pop();
   }
+  painter.Pop();
 }
 
 void Texts(Painter& painter) {
@@ -41,20 +47,21 @@ void Texts(Painter& painter) {
   }
 }
 
-void Frame(benchmark::State& state, bool isTurned) {
+void Frame(benchmark::State& state, Pose pose) {
   SoftwareTarget target(540, 960);
   for (auto _ : state) {
     target.Begin({});
     Painter painter(target);
-    Scene(painter, isTurned);
+    Sprites300(painter, pose);
     Texts(painter);
     target.End();
     benchmark::DoNotOptimize(target.Pixels().data());
   }
 }
 
-BENCHMARK_CAPTURE(Frame, Upright, false)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Frame, Turned, true)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Frame, AsDrawn, Pose::AsDrawn)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Frame, Scaled, Pose::Scaled)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Frame, Turned, Pose::Turned)->Unit(benchmark::kMillisecond);
 
 void OnlyTexts(benchmark::State& state) {
   SoftwareTarget target(540, 960);

@@ -150,19 +150,55 @@ void Painter::DrawRect(const Rect& area, Color color) {
 }
 
 void Painter::DrawSprite(const Sprite& sprite, const Rect& area, Color color) {
+  if (IsNothingSeen()) return;
   const Stretched stretched(sprite, area, color);
-  DrawTriangles(sprite.Pixels(), stretched.Vertices(), stretched.Indices());
+  const TexturePtr& texture = sprite.Pixels();
+  ToPixels(stretched.Vertices(), tints.back());
+  Settle(*texture);
+  Send(texture, stretched.Indices(), Blend::Normal);
 }
 
 void Painter::DrawTriangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
                             std::span<const uint16_t> indices, Blend blend) {
-  if (clips.back().width <= 0 || clips.back().height <= 0 || tints.back().a <= 0) return;
-  if (indices.size() < 3) return;
+  if (IsNothingSeen() || indices.size() < 3) return;
   for (const uint16_t index : indices)
     if (index >= vertices.size())
       throw std::out_of_range("A triangle names a corner that was not given.");
-
   ToPixels(vertices, tints.back());
+  Send(texture, indices, blend);
+}
+
+bool Painter::IsNothingSeen() const {
+  return clips.back().width <= 0 || clips.back().height <= 0 || tints.back().a <= 0;
+}
+
+void Painter::ToPixels(std::span<const DrawVertex> vertices, Color tint) {
+  const float height = static_cast<float>(target.Height());
+  inPixels.clear();
+  for (const DrawVertex& vertex : vertices) {
+    const Vec2 place = Transform() * vertex.position;
+    inPixels.push_back({{place.x, height - place.y}, vertex.uv, vertex.color * tint});
+  }
+}
+
+void Painter::Settle(const Texture& texture) {
+  const Affine& space = Transform();
+  const float usual = Sprites::Resolution(), tolerance = usual * 0.005f;
+  if (space.b != 0 || space.c != 0 || std::abs(space.a - usual) > tolerance ||
+      std::abs(space.d - usual) > tolerance)
+    return;
+  for (DrawVertex& vertex : inPixels)
+    vertex.position = {std::round(vertex.position.x), std::round(vertex.position.y)};
+  // The picture itself has whole pixels, one more or less than its place may have now.
+  const Vec2 start = inPixels.front().position;
+  Vec2& end = inPixels.back().position;
+  const Vec2 whole{static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
+  if (inPixels.size() != 4) return;
+  if (std::abs(end.x - start.x - whole.x) <= 1) end.x = inPixels[1].position.x = start.x + whole.x;
+  if (std::abs(end.y - start.y - whole.y) <= 1) end.y = inPixels[2].position.y = start.y + whole.y;
+}
+
+void Painter::Send(const TexturePtr& texture, std::span<const uint16_t> indices, Blend blend) {
   const TexturePtr& picture =
       Reduced(texture, inPixels[indices[0]], inPixels[indices[1]], inPixels[indices[2]]);
   // What ends in clear pixels looks soft without help.
@@ -183,13 +219,4 @@ void Painter::DrawTriangles(const TexturePtr& texture, std::span<const DrawVerte
     drawn = next += 6;
   }
   if (drawn < indices.size()) target.Triangles(picture, inPixels, indices.subspan(drawn), blend);
-}
-
-void Painter::ToPixels(std::span<const DrawVertex> vertices, Color tint) {
-  const float height = static_cast<float>(target.Height());
-  inPixels.clear();
-  for (const DrawVertex& vertex : vertices) {
-    const Vec2 place = Transform() * vertex.position;
-    inPixels.push_back({{place.x, height - place.y}, vertex.uv, vertex.color * tint});
-  }
 }

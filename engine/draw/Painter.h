@@ -42,8 +42,12 @@ class Painter {
 
  private:
   void ApplyClip();
+  bool IsNothingSeen() const;
   // Fills inPixels.
   void ToPixels(std::span<const DrawVertex> vertices, Color tint);
+  // Moves an upright sprite at its usual size onto whole pixels, where it is sharp.
+  void Settle(const Texture& texture);
+  void Send(const TexturePtr& texture, std::span<const uint16_t> indices, Blend blend);
 
   DrawTarget& target;
   std::vector<Affine> transforms;

@@ -218,12 +218,37 @@ void ReadUpright(const Texture& texture, const TexelPath& path, uint32_t* to, in
   }
 }
 
+// Where all neighbours lie within the texture.
+void MixTurned(const Texture& texture, const TexelPath& path, uint32_t* to, int count) {
+  const int width = texture.Width();
+  const uint32_t* pixels = texture.Pixels().data();
+  uint32_t x = static_cast<uint32_t>(path.x), y = static_cast<uint32_t>(path.y);
+  const uint32_t stepX = static_cast<uint32_t>(path.stepX);
+  const uint32_t stepY = static_cast<uint32_t>(path.stepY);
+  for (; count >= 2; count -= 2, to += 2) {
+    const uint32_t* first = pixels + (y >> 16) * width + (x >> 16);
+    const uint32_t nextX = x + stepX, nextY = y + stepY;
+    const uint32_t* second = pixels + (nextY >> 16) * width + (nextX >> 16);
+    const uint64_t upper = LoadTwo(first), lower = LoadTwo(first + width);
+    const uint64_t nextUpper = LoadTwo(second), nextLower = LoadTwo(second + width);
+    StoreTwo(MixColumns(MixRows(upper, lower, Place(y)),
+                        MixRows(nextUpper, nextLower, Place(nextY)), Place(x), Place(nextX)),
+             to);
+    x = nextX + stepX;
+    y = nextY + stepY;
+  }
+  if (count > 0) {
+    const uint32_t* last = pixels + (y >> 16) * width + (x >> 16);
+    const Shorts texels = MixRows(LoadTwo(last), LoadTwo(last + width), Place(y));
+    *to = static_cast<uint32_t>(MixColumns(texels, texels, Place(x), 0));
+  }
+}
+
 }  // namespace
 
 const uint32_t* ReadRow(const Texture& texture, const TexelPath& path, uint32_t* buffer,
                         int count) {
   const int width = texture.Width();
-  const uint32_t* pixels = texture.Pixels().data();
   int64_t x = path.x, y = path.y;
   if (path.isCopy) return Texels(texture, (x + 32768) >> 16, (y + 32768) >> 16, buffer, count);
   // Where it shrinks a lot, most of the texture's row would be mixed for nothing.
@@ -245,24 +270,10 @@ const uint32_t* ReadRow(const Texture& texture, const TexelPath& path, uint32_t*
     }
     const int run =
         std::min(StepsWithin(x, path.stepX, endX, count), StepsWithin(y, path.stepY, endY, count));
-    const auto texels = [&](int16_t& place) {
-      const uint32_t* corner = pixels + (y >> 16) * width + (x >> 16);
-      const Shorts two = MixRows(LoadTwo(corner), LoadTwo(corner + width), Place(y));
-      place = Place(x);
-      x += path.stepX;
-      y += path.stepY;
-      return two;
-    };
-    int16_t firstPlace, secondPlace;
-    int i = 0;
-    for (; i + 1 < run; i += 2, to += 2) {
-      const Shorts first = texels(firstPlace), second = texels(secondPlace);
-      StoreTwo(MixColumns(first, second, firstPlace, secondPlace), to);
-    }
-    if (i < run) {
-      const Shorts first = texels(firstPlace);
-      *to++ = static_cast<uint32_t>(MixColumns(first, first, firstPlace, 0));
-    }
+    MixTurned(texture, {x, y, path.stepX, path.stepY}, to, run);
+    to += run;
+    x += path.stepX * run;
+    y += path.stepY * run;
     count -= run;
     if (run > 0 || count == 0) continue;
     *to++ = ReadAtRim(texture, x, y);

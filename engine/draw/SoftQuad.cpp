@@ -37,7 +37,7 @@ struct Ramp {
   Ramp(float pixels, bool isSoftAtStart, bool isSoftAtEnd) {
     const float half = 0.5f / std::max(pixels, 1e-3f), inner = std::min(half, 0.5f);
     // What is thinner than a pixel is faint instead.
-    const float full = std::min(pixels, 1.f);
+    const float full = std::min(2 * pixels / (1 + pixels), 1.f);
     if (isSoftAtStart) stops[count++] = {-half, 0};
     stops[count++] = {isSoftAtStart ? inner : 0, full};
     stops[count++] = {isSoftAtEnd ? 1 - inner : 1, full};

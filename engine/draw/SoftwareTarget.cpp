@@ -103,6 +103,9 @@ int64_t Fixed(double value) {
   return static_cast<int64_t>(std::clamp(value, -1e9, 1e9) * 65536);
 }
 
+// Rows are read at the last 128th of a texel passed; with this, at the nearest one.
+constexpr int64_t halfPlace = 256;
+
 // Blue, green, red, alpha, from 0 to 255, with the alpha multiplied in.
 std::array<float, 4> Channels(const Color& color) {
   const float alpha = std::clamp(color.a, 0.f, 1.f), full = alpha * 255;
@@ -255,8 +258,8 @@ void SoftwareTarget::DrawShape(const Texture& texture, std::span<const DrawVerte
       FillRow(solid, to, count, blend);
       continue;
     }
-    path.x = Fixed(u.At(left + 0.5, y + 0.5));
-    path.y = Fixed(v.At(left + 0.5, y + 0.5));
+    path.x = Fixed(u.At(left + 0.5, y + 0.5)) + halfPlace;
+    path.y = Fixed(v.At(left + 0.5, y + 0.5)) + halfPlace;
     const uint32_t* texels = ReadRow(texture, path, buffer.data(), count);
     if (!isPlain) {
       ColorPath tints;

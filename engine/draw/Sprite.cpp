@@ -58,7 +58,7 @@ Catalogue& Known() {
 }  // namespace
 
 const TexturePtr& Sprite::Pixels() const {
-  if (pixels && (pixelsPerUnit >= resolution || !IsSvg(file))) return pixels;
+  if (pixels && (pixelsPerUnit == resolution || !IsSvg(file))) return pixels;
   pixelsPerUnit = resolution;
   try {
     pixels = SvgPicture(file, part).Paint(resolution);
@@ -130,6 +130,10 @@ std::vector<std::string> Sprites::Names() {
 
 void Sprites::SetResolution(float pixelsPerUnit) {
   resolution = pixelsPerUnit;
+}
+
+float Sprites::Resolution() {
+  return resolution;
 }
 
 void Sprites::UseFolder(const std::string& folder) {

@@ -54,9 +54,10 @@ class Sprites {
   // All of them, parts too, in the order of the alphabet. Reads every file: for checks.
   static std::vector<std::string> Names();
 
-  // How many pixels a canvas unit takes on this screen. Sprites drawn before are drawn anew when
-  // it grows.
+  // How many pixels a canvas unit takes on this screen. Sprites drawn before are drawn anew after a
+  // change.
   static void SetResolution(float pixelsPerUnit);
+  static float Resolution();
 
   // Another folder than the game's own, for tests and tools.
   static void UseFolder(const std::string& folder);

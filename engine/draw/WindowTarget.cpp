@@ -1,0 +1,118 @@
+#include "engine/draw/WindowTarget.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <array>
+#include <exception>
+#include <stdexcept>
+#include <string_view>
+
+#include "engine/core/Log.h"
+#include "engine/draw/RendererTarget.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/SoftwareTarget.h"
+
+namespace {
+
+// Some drivers only pretend to be a graphics card. They are slower than drawing in memory.
+bool IsPretended() {
+  using GetString = const unsigned char* (*)(unsigned);
+  constexpr unsigned rendererName = 0x1F01;
+  const auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+  if (!SDL_GL_GetCurrentContext() || !getString) return false;
+  const auto* text = reinterpret_cast<const char*>(getString(rendererName));
+  const std::string_view name = text ? text : "";
+  const std::array software{"llvmpipe", "softpipe", "SwiftShader", "Software Rasterizer"};
+  return std::any_of(software.begin(), software.end(),
+                     [&](const char* one) { return name.find(one) != std::string_view::npos; });
+}
+
+}  // namespace
+
+void WindowTarget::Close::operator()(SDL_Window* window) const {
+  SDL_DestroyWindow(window);
+}
+void WindowTarget::Close::operator()(SDL_Renderer* renderer) const {
+  SDL_DestroyRenderer(renderer);
+}
+
+WindowTarget::Video::Video() {
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return;
+  Log::Error(std::string("No video: ") + SDL_GetError());
+  throw std::runtime_error("There is no display to open a window on.");
+}
+
+WindowTarget::Video::~Video() {
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+WindowTarget::WindowTarget(const std::string& title, int width, int height) {
+  Open(title, width, height);
+  renderer.reset(SDL_CreateRenderer(
+      window.get(), -1,
+      SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE));
+  if (renderer && !IsPretended()) {
+    try {
+      canvas = std::make_unique<RendererTarget>(*renderer);
+    } catch (const std::exception& error) {
+      Log::Warning(error.what());
+    }
+  }
+  if (!canvas) {
+    // A window that a card has drawn on cannot be written to.
+    if (renderer) {
+      renderer.reset();
+      Open(title, width, height);
+    }
+    Log::Info("The game is drawn without a graphics card.");
+    auto drawn = std::make_unique<SoftwareTarget>(width, height);
+    memory = drawn.get();
+    canvas = std::move(drawn);
+  }
+  SDL_ShowWindow(window.get());
+  TellScreen();
+}
+
+WindowTarget::~WindowTarget() = default;
+
+void WindowTarget::Open(const std::string& title, int width, int height) {
+  window.reset();
+  window.reset(
+      SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                       SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN));
+  if (!window)
+    throw std::runtime_error(std::string("The game's window cannot be opened: ") + SDL_GetError());
+}
+
+void WindowTarget::Begin(Color clear) {
+  if (memory) {
+    int width, height;
+    SDL_GetWindowSizeInPixels(window.get(), &width, &height);
+    if (width != memory->Width() || height != memory->Height()) memory->Resize(width, height);
+  }
+  canvas->Begin(clear);
+}
+
+void WindowTarget::End() {
+  canvas->End();
+  if (memory) ShowPicture();
+  TellScreen();
+}
+
+void WindowTarget::ShowPicture() {
+  SDL_Surface* surface = SDL_GetWindowSurface(window.get());
+  // There is none while the window changes; the next frame will be seen.
+  if (!surface) return;
+  SDL_ConvertPixels(std::min(surface->w, Width()), std::min(surface->h, Height()),
+                    SDL_PIXELFORMAT_ARGB8888, memory->Pixels().data(), Width() * 4,
+                    surface->format->format, surface->pixels, surface->pitch);
+  SDL_UpdateWindowSurface(window.get());
+}
+
+void WindowTarget::TellScreen() {
+  int width, height;
+  SDL_GetWindowSizeInPixels(window.get(), &width, &height);
+  const Vec2 size{static_cast<float>(width), static_cast<float>(height)};
+  if (!(size == Screen::Size())) Screen::Resize(size);
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/draw/DrawTarget.h"
+
+struct SDL_Renderer;
+struct SDL_Window;
+class SoftwareTarget;
+
+// The game's window. Draws with the graphics card where there is one, else in memory, and gives the
+// same picture either way. The player may resize it: Screen follows with the next frame.
+class WindowTarget : public DrawTarget {
+ public:
+  // Throws, with a sentence for the player, when no window can be opened.
+  WindowTarget(const std::string& title, int width, int height);
+  ~WindowTarget() override;
+
+  int Width() const override { return canvas->Width(); }
+  int Height() const override { return canvas->Height(); }
+  bool UsesGraphicsCard() const { return renderer != nullptr; }
+
+  void Begin(Color clear) override;
+  void Triangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
+                 std::span<const uint16_t> indices, Blend blend) override {
+    canvas->Triangles(texture, vertices, indices, blend);
+  }
+  void SetClip(int x, int y, int width, int height) override {
+    canvas->SetClip(x, y, width, height);
+  }
+  void PushLayer() override { canvas->PushLayer(); }
+  void PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
+                std::span<const uint16_t> indices) override {
+    canvas->PopLayer(shape, vertices, indices);
+  }
+  void End() override;
+  TexturePtr Read() override { return canvas->Read(); }
+
+ private:
+  struct Close {
+    void operator()(SDL_Window* window) const;
+    void operator()(SDL_Renderer* renderer) const;
+  };
+  // Holds SDL's video for as long as there is a window.
+  struct Video {
+    Video();
+    ~Video();
+  };
+
+  void Open(const std::string& title, int width, int height);
+  void ShowPicture();
+  void TellScreen();
+
+  Video video;
+  std::unique_ptr<SDL_Window, Close> window;
+  std::unique_ptr<SDL_Renderer, Close> renderer;
+  std::unique_ptr<DrawTarget> canvas;
+  // The same as the canvas when it draws in memory.
+  SoftwareTarget* memory = nullptr;
+};

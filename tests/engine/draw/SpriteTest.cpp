@@ -1,0 +1,141 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/core/AssetFolder.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Sprite.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+class SpriteTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    folder = fs::path(testing::TempDir()) /
+             testing::UnitTest::GetInstance()->current_test_info()->name();
+    fs::remove_all(folder);
+    fs::create_directories(folder / "ui");
+    Sprites::SetResolution(1);
+  }
+  void TearDown() override {
+    Sprites::UseFolder(AssetFolder() + "/sprites");
+    Sprites::SetResolution(0.5f);
+    fs::remove_all(folder);
+  }
+
+  void Write(const std::string& file, const std::string& attributes, const std::string& content) {
+    std::ofstream(folder / file) << "<svg xmlns='http://www.w3.org/2000/svg' " << attributes << ">"
+                                 << content << "</svg>";
+  }
+  static uint32_t PixelAt(const Sprite& sprite, int x, int y) {
+    return sprite.Pixels()->Pixels()[y * sprite.Pixels()->Width() + x];
+  }
+
+  fs::path folder;
+};
+
+TEST_F(SpriteTest, AnSvgTellsHowItIsShown) {
+  Write("ui/frame.svg",
+        "width='40px' height='20' viewBox='10 0 80 40' data-border='1 2 3 4' data-pivot='30 10' "
+        "data-repeat='true'",
+        "<rect x='10' width='40' height='40' fill='#ff0000' fill-opacity='0.5'/>");
+  Sprites::UseFolder(folder);
+  const SpritePtr frame = Sprites::Get("frame");
+  ASSERT_TRUE(frame);
+  EXPECT_EQ(frame->Size(), (Vec2{80, 40}));
+  EXPECT_EQ(frame->Pivot(), (Vec2{0.25f, 0.75f}));
+  EXPECT_EQ(frame->Border(), (Insets{1, 2, 3, 4}));
+  EXPECT_TRUE(frame->Pixels()->Repeats());
+  EXPECT_EQ(frame->Pixels()->Width(), 80);
+  EXPECT_EQ(PixelAt(*frame, 20, 20), 0x7f7f0000u);
+  EXPECT_EQ(PixelAt(*frame, 60, 20), 0u);
+
+  Sprites::SetResolution(1.5f);
+  EXPECT_EQ(frame->Pixels()->Width(), 120);
+}
+
+TEST_F(SpriteTest, APartIsCutOutAsItStandsInTheDrawing) {
+  Write("wolf.svg", "viewBox='0 0 100 100'",
+        "<linearGradient id='paint'><stop stop-color='#00ff00'/><stop offset='1' "
+        "stop-color='#00ff00'/></linearGradient>"
+        "<rect width='100' height='100' fill='#0000ff'/>"
+        "<g transform='translate(50 0)' fill='#ff0000'><circle cx='5' cy='5' r='20'/>"
+        "<g id='head' data-box='50 0 20 10' data-pivot='50 10'><g transform='scale(2)'>"
+        "<rect width='5' height='5'/><rect x='5' width='3' height='5' fill='url(#paint)'/></g></g>"
+        "</g>");
+  Sprites::UseFolder(folder);
+  const SpritePtr head = Sprites::Get("wolf#head");
+  ASSERT_TRUE(head);
+  EXPECT_EQ(head->Size(), (Vec2{20, 10}));
+  EXPECT_EQ(head->Pivot(), (Vec2{0, 0}));
+  EXPECT_EQ(PixelAt(*head, 4, 5), 0xffff0000);
+  EXPECT_EQ(PixelAt(*head, 13, 5), 0xff00ff00);
+  EXPECT_EQ(PixelAt(*head, 18, 5), 0u);
+  EXPECT_EQ(Sprites::Names(), (std::vector<std::string>{"wolf", "wolf#head"}));
+}
+
+TEST_F(SpriteTest, FaultsAreToldWithFileAndAttribute) {
+  Write("double.svg", "viewBox='0 0 1 1'", "");
+  Write("ui/double.svg", "viewBox='0 0 2 2'", "");
+  Write("border.svg", "viewBox='0 0 9 9' data-border='1 2'", "");
+  Write("sizeless.svg", "", "");
+  std::ofstream(folder / "broken.svg") << "<svg";
+  std::ofstream(folder / "broken.png") << "no picture";
+
+  LogCapture log;
+  Sprites::UseFolder(folder);
+  EXPECT_TRUE(log.Has(LogLevel::Error, (folder / "double.svg").string() + " and " +
+                                           (folder / "ui/double.svg").string()));
+  const std::pair<const char*, const char*> cases[] = {
+      {"border", "border.svg: data-border=\"1 2\""},
+      {"sizeless", "sizeless.svg: its viewBox"},
+      {"broken", "broken."},
+      {"double#tail", "double.svg#tail"},
+      {"nobody", "no sprite nobody"},
+      {"nobody#head", "no sprite nobody#head"},
+  };
+  for (const auto& [name, words] : cases) {
+    EXPECT_FALSE(Sprites::Get(name));
+    EXPECT_FALSE(Sprites::Get(name));
+    EXPECT_EQ(log.Count(LogLevel::Error, words), 1) << name;
+  }
+
+  SpritePtr sprite = Sprites::Get("double");
+  EXPECT_FALSE(FromText("nobody", sprite));
+  EXPECT_TRUE(sprite);
+  EXPECT_TRUE(FromText("", sprite));
+  EXPECT_FALSE(sprite);
+}
+
+TEST_F(SpriteTest, APngKeepsItsColoursThroughSavingAndLoading) {
+  const Texture texture(2, 2, {0xff102030, 0x80402010, 0x00000000, 0x0a0a0500});
+  ASSERT_TRUE(texture.SavePng(folder / "shot.png"));
+  EXPECT_FALSE(texture.SavePng(folder / "nowhere" / "shot.png"));
+  Sprites::UseFolder(folder);
+  const SpritePtr shot = Sprites::Get("shot");
+  ASSERT_TRUE(shot);
+  EXPECT_EQ(shot->Size(), (Vec2{2, 2}));
+  for (int i = 0; i < 4; ++i)
+    for (int shift = 0; shift < 32; shift += 8)
+      EXPECT_NEAR(shot->Pixels()->Pixels()[i] >> shift & 255, texture.Pixels()[i] >> shift & 255,
+                  1);
+}
+
+// What the game ships.
+TEST(GameSprites, AllCanBeDrawn) {
+  LogCapture log;
+  for (const std::string& name : Sprites::Names()) {
+    const SpritePtr sprite = Sprites::Get(name);
+    ASSERT_TRUE(sprite) << name;
+    const auto& pixels = sprite->Pixels()->Pixels();
+    EXPECT_TRUE(
+        std::any_of(pixels.begin(), pixels.end(), [](uint32_t pixel) { return pixel != 0; }))
+        << name << " shows nothing";
+  }
+  for (const auto& line : log.Lines()) ADD_FAILURE() << line.text;
+}
+
+}  // namespace

@@ -1,0 +1,124 @@
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <memory>
+
+#include "engine/core/Log.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/RendererTarget.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/SoftwareTarget.h"
+#include "engine/draw/WindowTarget.h"
+
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
+namespace {
+
+// Drivers leave some memory behind, which is not the game's fault.
+struct DriversMayLeak {
+#ifdef __SANITIZE_ADDRESS__
+  __lsan::ScopedDisabler disabler;
+#endif
+};
+
+// Something of everything.
+void DrawScene(DrawTarget& target) {
+  target.Begin(Color::Hex(0x1d3557));
+  Painter painter(target);
+  painter.Push(Affine::Scale({0.5f, 0.5f}));
+  const auto sprite = [](const char* name) -> const Sprite& { return *Sprites::Get(name); };
+  painter.DrawSprite(sprite("panel"), {20, 20, 400, 300});
+  painter.DrawSprite(sprite("button_green"), {50.5f, 60, 300, 110}, {1, 1, 1, 0.5f});
+  const DrawVertex ground[] = {{{0, 560}, {0.3f, 0}, {}},
+                               {{440, 560}, {2.6f, 0}, {}},
+                               {{440, 400}, {2.6f, 1}, {}},
+                               {{0, 400}, {0.3f, 1}, {1, 0.5f, 1, 0}}};
+  const uint16_t triangles[] = {0, 1, 2, 0, 2, 3};
+  painter.DrawTriangles(sprite("ground").Pixels(), ground, triangles);
+  painter.DrawTriangles(
+      sprite("glow").Pixels(),
+      std::array{DrawVertex{{200, 500}, {0, 0}, {}}, DrawVertex{{400, 500}, {1, 0}, {}},
+                 DrawVertex{{400, 300}, {1, 1}, {}}, DrawVertex{{200, 300}, {0, 1}, {}}},
+      triangles, Blend::Add);
+  painter.Push(Affine::Move({220, 280}) * Affine::Rotate(25));
+  painter.DrawSprite(sprite("Gold"), {-60, -60, 120, 120});
+  painter.PushMask();
+  painter.DrawRect({-200, -30, 400, 60}, Color::Hex(0xffd166));
+  painter.PopMask(sprite("circle"), {60, -40, 80, 80});
+  painter.PushClip({-90, -90, 40, 40});
+  painter.DrawRect({-200, -200, 400, 400}, {1, 0, 0, 0.5f});
+  painter.PopClip();
+  target.End();
+}
+
+// Edges may differ by the rounding of a card; surfaces may not.
+void ExpectAlike(const Texture& one, const Texture& other) {
+  ASSERT_EQ(one.Width(), other.Width());
+  ASSERT_EQ(one.Height(), other.Height());
+  int different = 0;
+  for (size_t i = 0; i < one.Pixels().size(); ++i)
+    for (int shift = 0; shift < 24; shift += 8)
+      if (std::abs(static_cast<int>(one.Pixels()[i] >> shift & 255) -
+                   static_cast<int>(other.Pixels()[i] >> shift & 255)) > 12) {
+        ++different;
+        break;
+      }
+  EXPECT_LT(different, static_cast<int>(one.Pixels().size() / 200));
+  if (testing::Test::HasFailure()) {
+    one.SavePng(testing::TempDir() + "window.png");
+    other.SavePng(testing::TempDir() + "memory.png");
+  }
+}
+
+TEST(WindowTarget, ShowsTheSamePictureAsMemory) {
+  if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "no display";
+  const DriversMayLeak drivers;
+  SoftwareTarget memory(220, 300);
+  DrawScene(memory);
+  const Vec2 before = Screen::Size();
+  {
+    WindowTarget window("Veldan", 220, 300);
+    EXPECT_EQ(Screen::Size(), (Vec2{220, 300}));
+    DrawScene(window);
+    ExpectAlike(*window.Read(), *memory.Read());
+  }
+  Screen::Resize(before);
+
+  // The card's way too, where the window would rather draw in memory.
+  ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0);
+  SDL_Window* window = SDL_CreateWindow("Veldan", 0, 0, 220, 300, SDL_WINDOW_HIDDEN);
+  if (SDL_Renderer* card = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED)) {
+    {
+      RendererTarget target(*card);
+      // The second frame finds its textures there.
+      DrawScene(target);
+      DrawScene(target);
+      ExpectAlike(*target.Read(), *memory.Read());
+    }
+    SDL_DestroyRenderer(card);
+  }
+  SDL_DestroyWindow(window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+TEST(WindowTarget, SaysThatThereIsNoDisplay) {
+  const char* before = std::getenv("SDL_VIDEODRIVER");
+  const std::string kept = before ? before : "";
+  setenv("SDL_VIDEODRIVER", "none of them", 1);
+  LogCapture log;
+  try {
+    WindowTarget window("Veldan", 100, 100);
+    ADD_FAILURE() << "A window was opened.";
+  } catch (const std::exception& error) {
+    EXPECT_STREQ(error.what(), "There is no display to open a window on.");
+  }
+  if (before)
+    setenv("SDL_VIDEODRIVER", kept.c_str(), 1);
+  else
+    unsetenv("SDL_VIDEODRIVER");
+}
+
+}  // namespace

@@ -16,4 +16,8 @@ class Assets {
   static void Define(std::string_view folder, std::string_view name, std::string_view xml);
   // Forgets what was loaded and defined.
   static void Reset();
+
+  // Takes in another folder of XML files: how one of them is read, which tells its faults, and how
+  // all are forgotten.
+  static bool AddKind(const char* folder, void (*check)(std::string_view name), void (*forget)());
 };

@@ -9,6 +9,7 @@
 #include "engine/content/DataAsset.h"
 #include "engine/core/Failure.h"
 #include "engine/core/Scenes.h"
+#include "engine/ui/Box.h"
 
 // Makes objects from a file: all of them first, with their fields filled, and only then do their
 // hooks run, in the file's order.
@@ -219,6 +220,25 @@ bool FromText(std::string_view text, Template& value) {
   return text.empty() || value.Exists();
 }
 
+namespace {
+
+struct Kind {
+  const char* folder;
+  void (*check)(std::string_view name);
+  void (*forget)();
+};
+std::vector<Kind>& Kinds() {
+  static std::vector<Kind> kinds;
+  return kinds;
+}
+
+}  // namespace
+
+bool Assets::AddKind(const char* folder, void (*check)(std::string_view), void (*forget)()) {
+  Kinds().push_back({folder, check, forget});
+  return true;
+}
+
 std::vector<std::string> Assets::Check() {
   std::vector<std::string> faults;
   ContentFile::faults = &faults;
@@ -226,15 +246,19 @@ std::vector<std::string> Assets::Check() {
     for (const auto& name : ContentFile::Names(folder))
       if (const ContentFile* file = ContentFile::Find(folder, name)) visit(*file);
   };
-  const auto check = [](const ContentFile& file, pugi::xml_node node) {
-    SceneObject& made = TemplateBuilder(file).Build(node, nullptr);
+  const auto check = [](const ContentFile& file, pugi::xml_node node, SceneObject* parent) {
+    SceneObject& made = TemplateBuilder(file).Build(node, parent);
     for (const Ref<Checked>& one : made.FindAllBelow<Checked>()) one->Check();
     made.DestroyNow();
   };
-  build("templates", [&](const ContentFile& file) { check(file, file.Root()); });
+  // Most templates are screens, whose outermost object has a box from the canvas that it stands on.
+  SceneObject& stand = SceneObject::Create("stand");
+  Box::Of(stand);
+  build("templates", [&](const ContentFile& file) { check(file, file.Root(), &stand); });
+  stand.DestroyNow();
   build("scenes", [&](const ContentFile& file) {
     for (const auto node : file.Root().children())
-      if (node.type() == pugi::node_element) check(file, node);
+      if (node.type() == pugi::node_element) check(file, node, nullptr);
   });
   for (const auto& name : ContentFile::Names("data")) {
     const ContentFile* file = ContentFile::Find("data", name);
@@ -248,6 +272,8 @@ std::vector<std::string> Assets::Check() {
                   std::string("no data asset class is called ") + file->Root().name());
     }
   }
+  for (const Kind& kind : Kinds())
+    for (const auto& name : ContentFile::Names(kind.folder)) kind.check(name);
   ContentFile::faults = nullptr;
   Object::Sweep();
   return faults;
@@ -258,6 +284,7 @@ void Assets::Define(std::string_view folder, std::string_view name, std::string_
 }
 
 void Assets::Reset() {
+  for (const Kind& kind : Kinds()) kind.forget();
   DataAsset::Forget();
   ContentFile::Reset();
 }

@@ -11,7 +11,12 @@ namespace {
 // Makes up for what sums of frame times lose: a tween of 1 s ends with the frame at 1 s.
 constexpr double tiny = 1e-9;
 
-std::vector<std::shared_ptr<TweenState>> running;
+struct Running {
+  std::shared_ptr<TweenState> state;
+  // Whom it changes, here so that a search need not visit it; none for those with parts.
+  const Object* subject;
+};
+std::vector<Running> running;
 // Made since the last look, so maybe still being told how to run, or to become a part of a
 // sequence.
 std::vector<std::shared_ptr<TweenState>> made;
@@ -44,7 +49,8 @@ void TweenState::LaunchWaiting() {
     if (made[i]->whole || !made[i]->IsRunning()) continue;
     // At once, so that the older one does not end, and complete, in this very turn.
     if (made[i]->delay == 0) made[i]->TakeOver();
-    running.push_back(std::move(made[i]));
+    const Object* subject = made[i]->subject;
+    running.push_back({std::move(made[i]), subject});
   }
   made.clear();
 }
@@ -55,10 +61,11 @@ void TweenState::RunAll() {
   const size_t count = running.size();
   for (size_t i = 0; i < count; ++i) {
     if (!made.empty()) LaunchWaiting();
-    const auto state = running[i];
+    const auto state = running[i].state;
     if (!state->whole) state->Advance(state->Clock() - state->start);
   }
-  std::erase_if(running, [](const auto& state) { return state->whole || !state->IsRunning(); });
+  std::erase_if(running,
+                [](const Running& one) { return one.state->whole || !one.state->IsRunning(); });
 }
 
 void TweenState::Reset() {
@@ -68,14 +75,15 @@ void TweenState::Reset() {
 
 void TweenState::KillAllOf(const SceneObject& object) {
   for (const auto& state : made) state->KillOf(object);
-  for (const auto& state : running) state->KillOf(object);
+  for (const Running& one : running) one.state->KillOf(object);
 }
 
 void TweenState::TakeOver() {
   hasTakenOver = true;
   if (!properties) return;
-  for (const auto& state : running)
-    if (state->IsRunning()) state->YieldTo(*this);
+  for (const Running& one : running)
+    if ((!one.subject || one.subject == subject) && one.state->IsRunning())
+      one.state->YieldTo(*this);
 }
 
 void TweenState::YieldTo(const TweenState& newcomer) {

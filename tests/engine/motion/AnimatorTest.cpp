@@ -144,7 +144,7 @@ TEST_F(AnimatorTest, FaultsInItsDataNameTheirLine) {
   Assets::Define("data", "Wrong", R"(<AnimatorData>
   <state name="a" next="c">
     <track object="nobody" alpha="0 1"/>
-    <track offset="0 1 1"/>
+    <track color="0 #ffffff"/>
     <track glow="0 1"/>
     <track alpha="0 1, 0 2"/>
     <call method="OnNothing"/>
@@ -157,7 +157,8 @@ TEST_F(AnimatorTest, FaultsInItsDataNameTheirLine) {
     if (fault.find("Wrong") != fault.npos) faults += fault + "\n";
   for (const char* expected :
        {"Wrong.xml:2: there is no state \"c\"", "Wrong.xml:3: \"nobody\" is not below \"Stamp\"",
-        "Wrong.xml:4: \"Stamp\" has no box", "Wrong.xml:5: ", "no field \"glow\"",
+        "Wrong.xml:4: \"Stamp\" shows nothing that could be coloured",
+        "Wrong.xml:5: ", "no field \"glow\"",
         "Wrong.xml:6: ", "Wrong.xml:7: nobody from \"Stamp\" up has a method OnNothing",
         "Wrong.xml:9: it leads to no state"})
     EXPECT_NE(faults.find(expected), std::string::npos) << expected << "\n" << faults;

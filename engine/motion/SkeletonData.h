@@ -1,0 +1,136 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Fields.h"
+#include "engine/draw/Sprite.h"
+#include "engine/motion/Track.h"
+
+// A joint and what hangs on it. The position is that in its parent, in canvas units.
+struct SkeletonBone {
+  std::string name;
+  std::string parent;
+  Vec2 position;
+  float rotation = 0;
+  Stretch scale;
+  FIELDS(name, parent, position, rotation, scale)
+
+  // Its parent's number, which is smaller than its own; -1 for a root.
+  int above = -1;
+};
+
+// A picture on a bone; the sprite's pivot stands on the offset.
+struct SkeletonPart {
+  // The slot it fills.
+  std::string slot;
+  SpritePtr sprite = nullptr;
+  Vec2 offset;
+  float rotation = 0;
+  Stretch scale;
+  Color color;
+  FIELDS(slot, sprite, offset, rotation, scale, color)
+};
+
+// A place for a picture. Later slots lie in front of earlier ones.
+struct SkeletonSlot : SkeletonPart {
+  std::string name;
+  // The one of the slot's name when not given.
+  std::string bone;
+  FIELDS(name, bone, sprite, offset, rotation, scale, color)
+
+  int on = 0;
+};
+
+struct SkeletonSkin {
+  std::string name;
+  std::vector<SkeletonPart> part;
+  FIELDS(name, part)
+};
+
+// What an animation does to a bone, on top of how the bone stands at rest.
+struct BoneMotion {
+  std::string name;
+  Track<float> rotate;
+  Track<Vec2> move;
+  Track<Stretch> scale;
+  FIELDS(name, rotate, move, scale)
+
+  int bone = 0;
+};
+
+struct SlotMotion {
+  std::string name;
+  Steps<SpritePtr> sprite;
+  Track<Color> color;
+  FIELDS(name, sprite, color)
+
+  int slot = 0;
+};
+
+struct SkeletonEvent {
+  float time = 0;
+  std::string name;
+  int number = 0;
+  FIELDS(time, name, number)
+};
+
+struct SkeletonAnimation {
+  std::string name;
+  // To the last key when not given.
+  std::optional<float> length;
+  // Runs smoothly from its end into its start.
+  bool isLoop = false;
+  std::vector<BoneMotion> bone;
+  std::vector<SlotMotion> slot;
+  std::vector<SkeletonEvent> event;
+  FIELDS(name, length, isLoop, bone, slot, event)
+
+  double Duration() const { return length.value_or(0); }
+};
+
+class SkeletonData;
+// Skeletons live as long as the program, so a plain pointer to one stays good.
+using SkeletonPtr = const SkeletonData*;
+
+// A figure of bones and what it can do: assets/skeletons/<name>.xml.
+//
+//   <skeleton>
+//     <bone name="torso" position="0 84"/>
+//     <bone name="head" parent="torso" position="0 74"/>
+//     <slot name="torso" sprite="veldan#torso"/>
+//     <slot name="head" sprite="veldan#head"/>
+//     <skin name="gold"><part slot="head" sprite="veldan_gold#head"/></skin>
+//     <animation name="Idle" isLoop="true">
+//       <bone name="torso" move="0 0 0, 0.6 0 -2, 1.2 0 0"/>
+//     </animation>
+//   </skeleton>
+class SkeletonData {
+ public:
+  std::vector<SkeletonBone> bone;
+  std::vector<SkeletonSlot> slot;
+  std::vector<SkeletonSkin> skin;
+  std::vector<SkeletonAnimation> animation;
+  FIELDS(bone, slot, skin, animation)
+
+  const std::string& Name() const { return name; }
+  // Null, with an error in the log, when there is no such skeleton.
+  static SkeletonPtr Load(std::string_view name);
+  // Tells the faults of the file as it reads it; null when there is none.
+  static std::unique_ptr<SkeletonData> Read(std::string_view name);
+
+  // -1 when there is none.
+  int FindBone(std::string_view name) const;
+  int FindSlot(std::string_view name) const;
+  // Null when there is none.
+  const SkeletonAnimation* FindAnimation(std::string_view name) const;
+  const SkeletonSkin* FindSkin(std::string_view name) const;
+
+ private:
+  std::string name;
+};
+
+bool FromText(std::string_view text, SkeletonPtr& skeleton);

@@ -1,0 +1,149 @@
+#include "engine/content/Template.h"
+#include "engine/core/Log.h"
+#include "engine/motion/Skeleton.h"
+#include "tests/engine/motion/MotionTest.h"
+
+namespace {
+
+class SkeletonTest : public MotionTest {
+ protected:
+  void SetUp() override {
+    MotionTest::SetUp();
+    Assets::Define("skeletons", "puppet", R"(
+      <skeleton>
+        <bone name="body" position="0 10"/>
+        <bone name="arm" parent="body" position="5 0"/>
+        <slot name="arm"/>
+        <animation name="Idle" length="0.1" isLoop="true"><bone name="arm" rotate="0 0"/></animation>
+        <animation name="Raise" length="1">
+          <bone name="arm" rotate="0 0, 1 90 Linear"/>
+          <event time="0" name="start"/>
+          <event time="0.5" name="hit" number="2"/>
+        </animation>
+        <animation name="Lean" length="1"><bone name="body" move="0 3 0"/></animation>
+      </skeleton>)");
+    Assets::Define("skeletons", "stone", R"(
+      <skeleton>
+        <bone name="rock"/>
+        <animation name="Idle" length="2"/>
+      </skeleton>)");
+    puppet = &SceneObject::Create("puppet").Add<Skeleton>();
+    puppet->Initialize(SkeletonData::Load("puppet"));
+    puppet->onEvent += [this](const SkeletonEvent& event) {
+      story += event.name + std::to_string(event.number) + " ";
+    };
+  }
+
+  void Frame(double seconds) override {
+    MotionTest::Frame(seconds);
+    Skeleton::RunAll();
+  }
+  // Where the tip of the arm points, in degrees.
+  double Arm() {
+    const Affine arm = puppet->BoneTransform("arm");
+    return std::atan2(arm.b, arm.a) * 57.29577951308232;
+  }
+
+  Ref<Skeleton> puppet;
+  std::string story;
+};
+
+TEST_F(SkeletonTest, AnimationsTurnBonesAndRaiseEventsAtTheirMoments) {
+  puppet->timeScale = 2;
+  puppet->SetAnimation(0, "Raise", false);
+  Frame(0);
+  EXPECT_EQ(story, "start0 ");
+  Frame(0.2);
+  EXPECT_NEAR(Arm(), 36, 0.01);
+  EXPECT_EQ(puppet->BoneTransform("arm") * Vec2(), (Vec2{5, 10}));
+  Frames(10, 0.1);
+  EXPECT_EQ(story, "start0 hit2 ");
+  EXPECT_NEAR(Arm(), 90, 0.01);
+  EXPECT_TRUE(puppet->Current()->IsOver());
+  EXPECT_EQ(puppet->DurationOf("Raise"), 1);
+
+  // Another track moves other bones, or takes over.
+  puppet->SetAnimation(1, "Lean", true);
+  Frames(5, 0.1);
+  EXPECT_EQ(puppet->BoneTransform("arm") * Vec2(), (Vec2{8, 10}));
+  EXPECT_NEAR(Arm(), 90, 0.01);
+}
+
+TEST_F(SkeletonTest, AnUnknownAnimationThrowsAndChangesNothing) {
+  puppet->SetAnimation(0, "Raise", false).time = 0.4;
+  EXPECT_THROW(puppet->SetAnimation(0, "Fly", true), std::runtime_error);
+  EXPECT_THROW(puppet->AddAnimation(0, "Fly", true), std::runtime_error);
+  EXPECT_EQ(puppet->Current()->animation->name, "Raise");
+  EXPECT_NEAR(Arm(), 36, 0.01);
+}
+
+TEST_F(SkeletonTest, ItGoesOverSmoothlyAndThenToWhatWasQueued) {
+  puppet->SetAnimation(0, "Raise", false).time = 1;
+  EXPECT_NEAR(Arm(), 90, 0.01);
+  puppet->SetAnimation(0, "Idle", true);
+  puppet->AddAnimation(0, "Raise", false);
+  EXPECT_NEAR(Arm(), 90, 0.01);
+  Frame(0.3);
+  EXPECT_NEAR(Arm(), 90, 0.01) << "the frame in which it was told adds nothing";
+  Frame(0.06);
+  EXPECT_NEAR(Arm(), 45, 0.01);
+  Frame(0.06);
+  EXPECT_EQ(puppet->Current()->animation->name, "Raise");
+}
+
+TEST_F(SkeletonTest, ItsClockMayIgnoreTheGamesSpeed) {
+  Time::SetScale(0.1);
+  puppet->SetAnimation(0, "Raise", false);
+  Frames(2, 0.1);
+  EXPECT_NEAR(Arm(), 0.9, 0.01);
+  puppet->isRealTime = true;
+  Frame(0.1);
+  EXPECT_NEAR(Arm(), 9.9, 0.01);
+}
+
+TEST_F(SkeletonTest, AListenerMayTurnItIntoSomethingElse) {
+  puppet->onEvent += {puppet.Get(), [](Skeleton& self, const SkeletonEvent& event) {
+                        if (event.name == "hit") self.Initialize(SkeletonData::Load("stone"));
+                      }};
+  puppet->animation = "Idle";
+  puppet->SetAnimation(0, "Raise", false);
+  Frames(8, 0.1);
+  EXPECT_EQ(puppet->AnimationNames(), std::vector<std::string>{"Idle"});
+  EXPECT_EQ(puppet->DurationOf("Idle"), 2);
+  EXPECT_EQ(story, "start0 hit2 ");
+}
+
+TEST_F(SkeletonTest, FaultsInItsDataNameTheirLine) {
+  Assets::Define("skeletons", "wrong", R"(<skeleton>
+  <bone name="a" parent="b"/>
+  <bone name="b"/>
+  <slot name="c"/>
+  <skin name="red"><part slot="d"/></skin>
+  <animation name="Idle">
+    <bone name="e" rotate="0 0, 0 1"/>
+  </animation>
+</skeleton>)");
+  std::string faults;
+  for (const std::string& fault : Assets::Check())
+    if (fault.find("wrong.xml") != fault.npos) faults += fault + "\n";
+  for (const char* expected :
+       {"wrong.xml:2: no bone \"b\" stands before \"a\"", "wrong.xml:4: there is no bone \"c\"",
+        "wrong.xml:5: there is no slot \"d\"", "wrong.xml:7: there is no bone \"e\"",
+        "does not take \"0 0, 0 1\""})
+    EXPECT_NE(faults.find(expected), std::string::npos) << expected << "\n" << faults;
+}
+
+// Units ask for these by name; a body without one of them stands still in the battle.
+TEST_F(SkeletonTest, EveryFigureCanDoWhatUnitsAskFor) {
+  LogCapture log;
+  for (const char* name : {"veldan", "wolf"}) {
+    const SkeletonPtr figure = SkeletonData::Load(name);
+    ASSERT_TRUE(figure) << name;
+    for (const char* action :
+         {"Idle", "Move", "Attack1", "Attack2", "Attack3", "Skill", "Dead", "Enter", "Exit"})
+      EXPECT_TRUE(figure->FindAnimation(action)) << name << " " << action;
+  }
+  EXPECT_EQ(log.Count(LogLevel::Error), 0);
+}
+
+}  // namespace

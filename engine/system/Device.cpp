@@ -48,13 +48,13 @@ SystemLanguage LanguageOf(std::string_view locale) {
 }
 
 // A traveller's zone changes while the game runs. Looking for that costs far more than the rest, so
-// it is done once a second.
+// it is done once a second; a zone that the environment names costs nothing to look at.
 void FollowZone() {
-  thread_local std::pair<std::time_t, std::string> seen;
-  const char* zone = std::getenv("TZ");
-  std::pair<std::time_t, std::string> now{std::time(nullptr), zone ? zone : ""};
-  if (now == seen) return;
-  seen = std::move(now);
+  constexpr std::time_t never = -1;
+  thread_local std::time_t seen = never;
+  const std::time_t now = std::getenv("TZ") ? never : std::time(nullptr);
+  if (now != never && now == seen) return;
+  seen = now;
   tzset();
 }
 

@@ -33,7 +33,7 @@ TEST_F(EventCounters, AnUnknownNameIsToldAndCountsNothing) {
   EXPECT_TRUE(counters.dicLogs.empty());
 }
 
-TEST(Quests, OnlyOneInProgressIsCompletedByItsCounter) {
+TEST(QuestSeries, OnlyOneInProgressIsCompletedByItsCounter) {
   using Orvik::QuestState;
   const struct {
     QuestState state;

@@ -10,13 +10,13 @@
 
 namespace {
 
-class Cameras : public FrameTest {
+class CameraHelpers : public FrameTest {
  protected:
-  ~Cameras() override { Screen::Resize({540, 960}); }
+  ~CameraHelpers() override { Screen::Resize({540, 960}); }
   SceneObject& object = SceneObject::Create("camera");
 };
 
-TEST_F(Cameras, AFollowerTrailsItsTargetWithinTheMap) {
+TEST_F(CameraHelpers, AFollowerTrailsItsTargetWithinTheMap) {
   SceneObject& hero = SceneObject::Create("hero");
   auto& follower = object.Add<Awesome2DCamera>();
   follower.target = &hero;
@@ -38,7 +38,7 @@ TEST_F(Cameras, AFollowerTrailsItsTargetWithinTheMap) {
   EXPECT_EQ(object.Position(), Vec3(0, 0, -10));
 }
 
-TEST_F(Cameras, TheViewIsFittedWhenTheResolutionChanges) {
+TEST_F(CameraHelpers, TheViewIsFittedWhenTheResolutionChanges) {
   Screen::Resize({1080, 1920});
   auto& camera = object.Add<Camera>();
   auto& scale = object.Add<ScaleCamera>();
@@ -57,7 +57,7 @@ TEST_F(Cameras, TheViewIsFittedWhenTheResolutionChanges) {
   EXPECT_FLOAT_EQ(camera.size, 2.7f);
 }
 
-TEST(Notifications, PermissionIsAskedForWhereTheSystemWantsThat) {
+TEST(NotificationPermission, PermissionIsAskedForWhereTheSystemWantsThat) {
   const struct {
     const char* system;
     bool isGranted;

@@ -31,12 +31,14 @@ void Skeleton::OnCreate() {
 void Skeleton::Initialize(SkeletonPtr newData, std::string newSkin) {
   data = newData;
   skin = std::move(newSkin);
-  begun = nullptr;
-  Begin();
+  BeginAnew();
 }
 
 void Skeleton::Begin() {
-  if (begun == data) return;
+  if (begun != data) BeginAnew();
+}
+
+void Skeleton::BeginAnew() {
   begun = data;
   ++beginnings;
   channels.clear();

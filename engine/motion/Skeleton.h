@@ -88,7 +88,9 @@ class Skeleton : public Drawable {
 
   const SkeletonAnimation& Require(std::string_view name) const;
   void Begin(Channel& channel, const SkeletonPlay& play);
+  // Makes everything new when the data is not what it was.
   void Begin();
+  void BeginAnew();
   void Advance();
   void Advance(Channel& channel, double seconds);
   void RaiseEvents(const SkeletonAnimation& animation, double after, double until);

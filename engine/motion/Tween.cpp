@@ -319,14 +319,14 @@ Tween Tween::Fade(TweenTarget object, double to, double seconds) {
   return Tween(Change(object, ::alpha, {{to}}, seconds));
 }
 
-Tween Tween::Slide(Ref<Box> box, Vec2 to, double seconds) {
-  return Tween(Change(*box, boxOffset, {{to.x, to.y}}, seconds));
+Tween Tween::Slide(TweenTarget object, Vec2 to, double seconds) {
+  return Tween(Change(Box::Of(*Ref(object.object)), boxOffset, {{to.x, to.y}}, seconds));
 }
-Tween Tween::SlideX(Ref<Box> box, double to, double seconds) {
-  return Tween(Change(*box, boxX, {{to}}, seconds));
+Tween Tween::SlideX(TweenTarget object, double to, double seconds) {
+  return Tween(Change(Box::Of(*Ref(object.object)), boxX, {{to}}, seconds));
 }
-Tween Tween::SlideY(Ref<Box> box, double to, double seconds) {
-  return Tween(Change(*box, boxY, {{to}}, seconds));
+Tween Tween::SlideY(TweenTarget object, double to, double seconds) {
+  return Tween(Change(Box::Of(*Ref(object.object)), boxY, {{to}}, seconds));
 }
 Tween Tween::Tint(Ref<Drawable> drawable, Color to, double seconds) {
   return Tween(Change(*drawable, tint, {{to.r, to.g, to.b, to.a}}, seconds));

@@ -8,7 +8,6 @@
 #include "engine/core/Wait.h"
 #include "engine/motion/Ease.h"
 
-class Box;
 class Component;
 class Drawable;
 class SceneObject;
@@ -58,11 +57,10 @@ class Tween {
   static Tween Rotate(TweenTarget object, double to, double seconds);
   static Tween Fade(TweenTarget object, double alpha, double seconds);
 
-  // --- Boxes and drawables ---
-
-  static Tween Slide(Ref<Box> box, Vec2 to, double seconds);
-  static Tween SlideX(Ref<Box> box, double to, double seconds);
-  static Tween SlideY(Ref<Box> box, double to, double seconds);
+  // The offset of its box, on a screen canvas.
+  static Tween Slide(TweenTarget object, Vec2 to, double seconds);
+  static Tween SlideX(TweenTarget object, double to, double seconds);
+  static Tween SlideY(TweenTarget object, double to, double seconds);
   static Tween Tint(Ref<Drawable> drawable, Color to, double seconds);
 
   // --- Anything else ---

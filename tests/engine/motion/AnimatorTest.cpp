@@ -6,7 +6,7 @@
 
 namespace {
 
-class Stamp : public Component {
+class InkStamp : public Component {
  public:
   std::string heard;
   METHODS(OnStamp, OnHide)
@@ -18,7 +18,7 @@ class Stamp : public Component {
     Owner().SetActive(false);
   }
 };
-COMPONENT(Stamp)
+COMPONENT(InkStamp)
 
 class AnimatorTest : public MotionTest {
  protected:
@@ -44,21 +44,21 @@ class AnimatorTest : public MotionTest {
         <change to="gone" on="hide"/>
         <change from="beat" to="idle" when="isCalm"/>
       </AnimatorData>)");
-    Assets::Define("templates", "Stamp", R"(
-      <Stamp>
+    Assets::Define("templates", "InkStamp", R"(
+      <InkStamp>
         <Object name="ink" active="false"/>
         <add><Animator data="StampMoves"/></add>
-      </Stamp>)");
+      </InkStamp>)");
   }
 
   // Made under a switched-off parent when it is to be inactive.
   Animator& Make(SceneObject* parent = nullptr) {
-    stamp = &Template("Stamp").Make<Stamp>(parent);
+    stamp = &Template("InkStamp").Make<InkStamp>(parent);
     return *stamp->Owner().Find<Animator>();
   }
   SceneObject& Ink() { return *stamp->Owner().FindChild("ink"); }
 
-  Ref<Stamp> stamp;
+  Ref<InkStamp> stamp;
 };
 
 TEST_F(AnimatorTest, ItPlaysItsStatesAndCallsMethodsAtTheirMoments) {
@@ -151,15 +151,16 @@ TEST_F(AnimatorTest, FaultsInItsDataNameTheirLine) {
   </state>
   <change to="b" on="go"/>
 </AnimatorData>)");
-  Assets::Define("templates", "Stamp", R"(<Stamp><add><Animator data="Wrong"/></add></Stamp>)");
+  Assets::Define("templates", "InkStamp",
+                 R"(<InkStamp><add><Animator data="Wrong"/></add></InkStamp>)");
   std::string faults;
   for (const std::string& fault : Assets::Check())
     if (fault.find("Wrong") != fault.npos) faults += fault + "\n";
   for (const char* expected :
-       {"Wrong.xml:2: there is no state \"c\"", "Wrong.xml:3: \"nobody\" is not below \"Stamp\"",
-        "Wrong.xml:4: \"Stamp\" shows nothing that could be coloured",
+       {"Wrong.xml:2: there is no state \"c\"", "Wrong.xml:3: \"nobody\" is not below \"InkStamp\"",
+        "Wrong.xml:4: \"InkStamp\" shows nothing that could be coloured",
         "Wrong.xml:5: ", "no field \"glow\"",
-        "Wrong.xml:6: ", "Wrong.xml:7: nobody from \"Stamp\" up has a method OnNothing",
+        "Wrong.xml:6: ", "Wrong.xml:7: nobody from \"InkStamp\" up has a method OnNothing",
         "Wrong.xml:9: it leads to no state"})
     EXPECT_NE(faults.find(expected), std::string::npos) << expected << "\n" << faults;
 }

@@ -92,6 +92,18 @@ TEST_F(TweenTest, ANewTweenReplacesTheOldOneOfTheSamePropertyOnly) {
   EXPECT_EQ(coin.LocalScale(), Vec3(3, 3, 3));
 }
 
+TEST_F(TweenTest, AValueIsOnePropertyOfWhoSetsIt) {
+  const auto fill = [&](double to) {
+    return Tween::Value({&coin, &SceneObject::Alpha}, {&coin, &SceneObject::SetAlpha}, to, 0.2);
+  };
+  Tween old = fill(0);
+  Frame(0.1);
+  fill(1);
+  Frame(0.1);
+  EXPECT_FALSE(old.IsComplete());
+  EXPECT_NEAR(coin.Alpha(), 0.75, 1e-6);
+}
+
 TEST_F(TweenTest, ASequencePlaysItsPartsAtTheirMoments) {
   Sequence()
       .Then(Tween::MoveLocalX(coin, 10, 0.4))

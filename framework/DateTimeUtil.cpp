@@ -2,6 +2,7 @@
 
 #include <array>
 #include <chrono>
+#include <chrono>
 #include <cstdio>
 #include <optional>
 #include <stdexcept>

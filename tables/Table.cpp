@@ -175,6 +175,15 @@ void Table::Fill(std::string_view csv) {
   }
   LinkRows();
   state = State::Loaded;
+  // Tables that were read before may link to the rows that these replace.
+  for (Table* other : Tables::All())
+    if (other != this && other->state == State::Loaded && other->LinksTo(*this)) other->LinkRows();
+}
+
+bool Table::LinksTo(const Table& other) const {
+  return std::any_of(fields.begin(), fields.end(), [&](const Field& field) {
+    return field.kind->link && &field.kind->target() == &other;
+  });
 }
 
 void Table::LinkRows() {

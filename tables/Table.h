@@ -120,6 +120,7 @@ class Table {
   void LoadFile();
   void Fill(std::string_view csv);
   void LinkRows();
+  bool LinksTo(const Table& other) const;
   TableRow& Append(std::string rowName, int line);
   void Fault(std::string text);
 

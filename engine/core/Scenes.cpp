@@ -7,7 +7,7 @@
 #include "engine/core/Log.h"
 
 Event<const std::string&> Scenes::onLoaded;
-std::function<void(const std::string&)> Scenes::builder;
+void (*Scenes::builder)(const std::string&) = nullptr;
 std::vector<SceneObject*> Scenes::roots;
 std::vector<Object*> Scenes::doomed;
 

@@ -59,7 +59,7 @@ class Scenes {
   static void Reset();
 
   // Fills a scene from its file.
-  static std::function<void(const std::string& name)> builder;
+  static void (*builder)(const std::string& name);
 
  private:
   friend class SceneObject;

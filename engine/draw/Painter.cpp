@@ -201,20 +201,18 @@ void Painter::Settle(const Texture& texture) {
 void Painter::Send(const TexturePtr& texture, std::span<const uint16_t> indices, Blend blend) {
   const TexturePtr& picture =
       Reduced(texture, inPixels[indices[0]], inPixels[indices[1]], inPixels[indices[2]]);
-  // What ends in clear pixels looks soft without help.
-  if (texture->Repeats() || texture->IsClearAtEdges())
+  if (texture->Repeats() || !texture->Reached().Any())
     return target.Triangles(picture, inPixels, indices, blend);
 
   size_t drawn = 0;
   for (size_t next = 0; next + 6 <= indices.size();) {
-    const auto six = indices.subspan(next, 6);
-    if (!SoftQuad::Fits(inPixels, six)) {
+    const SoftQuad quad(*texture, inPixels, indices.subspan(next, 6));
+    if (!quad.IsNeeded()) {
       next += 3;
       continue;
     }
     if (drawn < next)
       target.Triangles(picture, inPixels, indices.subspan(drawn, next - drawn), blend);
-    const SoftQuad quad(inPixels, six);
     target.Triangles(picture, quad.Vertices(), quad.Indices(), blend);
     drawn = next += 6;
   }

@@ -98,6 +98,11 @@ void Renderer::Draw(DrawTarget& target) {
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const Ref<Camera>& a, const Ref<Camera>& b) { return a->depth < b->depth; });
 
+  float resolution = 0;
+  for (const Canvas* canvas : frame.canvases)
+    resolution = std::max(resolution, canvas->PixelsPerUnit());
+  if (resolution > 0) Sprites::SetResolution(resolution);
+
   target.Begin({0, 0, 0, 1});
   Painter painter(target);
   for (const Ref<Camera>& camera : cameras) DrawField(*camera, frame.items, painter);

@@ -5,20 +5,25 @@
 
 namespace {
 
-// In order around the quad.
-std::array<DrawVertex, 4> CornersOf(std::span<const DrawVertex> vertices,
-                                    std::span<const uint16_t> six) {
-  return {vertices[six[0]], vertices[six[1]], vertices[six[2]], vertices[six[5]]};
+// Whether the picture breaks off between the two corners.
+bool IsEdge(const Texture& texture, const DrawVertex& a, const DrawVertex& b) {
+  const auto isBoth = [](float one, float other, float end) {
+    constexpr float tolerance = 1e-5f;
+    return std::abs(one - end) < tolerance && std::abs(other - end) < tolerance;
+  };
+  const Texture::Edges& reached = texture.Reached();
+  return (reached.left && isBoth(a.uv.x, b.uv.x, 0)) ||
+         (reached.right && isBoth(a.uv.x, b.uv.x, 1)) ||
+         (reached.top && isBoth(a.uv.y, b.uv.y, 0)) ||
+         (reached.bottom && isBoth(a.uv.y, b.uv.y, 1));
 }
 
-// Whether the picture ends between the two corners.
-bool IsEdge(const DrawVertex& a, const DrawVertex& b) {
-  const auto isEnd = [](float one, float other) {
-    constexpr float tolerance = 1e-5f;
-    return std::abs(one - other) < tolerance &&
-           (std::abs(one) < tolerance || std::abs(one - 1) < tolerance);
-  };
-  return isEnd(a.uv.x, b.uv.x) || isEnd(a.uv.y, b.uv.y);
+bool IsTurned(const DrawVertex& a, const DrawVertex& b, const DrawVertex& c, const DrawVertex& d) {
+  constexpr float tolerance = 0.01f;
+  const Vec2 side = b.position - a.position;
+  const Vec2 gap = a.position + c.position - b.position - d.position;
+  return std::abs(side.x) > tolerance && std::abs(side.y) > tolerance &&
+         std::abs(gap.x) < tolerance && std::abs(gap.y) < tolerance;
 }
 
 DrawVertex Between(const DrawVertex& a, const DrawVertex& b, float share) {
@@ -47,23 +52,19 @@ struct Ramp {
 
 }  // namespace
 
-bool SoftQuad::Fits(std::span<const DrawVertex> vertices, std::span<const uint16_t> six) {
-  if (six.size() < 6 || six[0] != six[3] || six[2] != six[4]) return false;
-  const auto [a, b, c, d] = CornersOf(vertices, six);
-  constexpr float tolerance = 0.01f;
-  const Vec2 side = b.position - a.position;
-  if (std::abs(side.x) < tolerance || std::abs(side.y) < tolerance) return false;
-  const Vec2 gap = a.position + c.position - b.position - d.position;
-  if (std::abs(gap.x) > tolerance || std::abs(gap.y) > tolerance) return false;
-  return IsEdge(a, b) || IsEdge(b, c) || IsEdge(c, d) || IsEdge(d, a);
-}
+SoftQuad::SoftQuad(const Texture& texture, std::span<const DrawVertex> given,
+                   std::span<const uint16_t> six) {
+  if (six[0] != six[3] || six[2] != six[4]) return;
+  const DrawVertex &a = given[six[0]], &b = given[six[1]], &c = given[six[2]], &d = given[six[5]];
+  if (!IsTurned(a, b, c, d)) return;
+  const bool isSoftAtA = IsEdge(texture, d, a), isSoftAtB = IsEdge(texture, b, c);
+  const bool isSoftBelow = IsEdge(texture, a, b), isSoftAbove = IsEdge(texture, c, d);
+  if (!isSoftAtA && !isSoftAtB && !isSoftBelow && !isSoftAbove) return;
 
-SoftQuad::SoftQuad(std::span<const DrawVertex> given, std::span<const uint16_t> six) {
-  const auto [a, b, c, d] = CornersOf(given, six);
   const Vec2 along = b.position - a.position, up = d.position - a.position;
   const float area = std::abs(along.x * up.y - along.y * up.x);
-  const Ramp columns(area / std::max(up.Length(), 1e-3f), IsEdge(d, a), IsEdge(b, c));
-  const Ramp rows(area / std::max(along.Length(), 1e-3f), IsEdge(a, b), IsEdge(c, d));
+  const Ramp columns(area / std::max(up.Length(), 1e-3f), isSoftAtA, isSoftAtB);
+  const Ramp rows(area / std::max(along.Length(), 1e-3f), isSoftBelow, isSoftAbove);
   for (size_t row = 0; row < rows.count; ++row) {
     for (size_t column = 0; column < columns.count; ++column) {
       const float share = columns.stops[column].at;

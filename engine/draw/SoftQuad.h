@@ -9,11 +9,13 @@
 // A picture that lies askew, with edges that fade over a pixel instead of showing stairs.
 class SoftQuad {
  public:
-  // Whether the six indices make up a turned parallelogram with an edge of the picture in it.
-  static bool Fits(std::span<const DrawVertex> vertices, std::span<const uint16_t> six);
+  // Positions are in pixels.
+  SoftQuad(const Texture& texture, std::span<const DrawVertex> vertices,
+           std::span<const uint16_t> six);
 
-  // Only for what fits. Positions are in pixels.
-  SoftQuad(std::span<const DrawVertex> vertices, std::span<const uint16_t> six);
+  // Whether the six indices make up a turned parallelogram along which the picture breaks off. Only
+  // then there is anything to draw.
+  bool IsNeeded() const { return vertexCount > 0; }
 
   std::span<const DrawVertex> Vertices() const { return {vertices.data(), vertexCount}; }
   std::span<const uint16_t> Indices() const { return {indices.data(), indexCount}; }

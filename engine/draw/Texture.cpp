@@ -12,11 +12,17 @@ Texture::Texture(int width, int height, std::vector<uint32_t> pixels, bool repea
   id = ++lastId;
   if (width < 1 || height < 1 || this->pixels.size() != static_cast<size_t>(width) * height)
     throw std::invalid_argument("A texture's pixels must fill its width and height.");
-  for (int y = 0; y < height && isClearAtEdges; ++y) {
-    const uint32_t* row = &this->pixels[static_cast<size_t>(y) * width];
-    const bool isOuter = y == 0 || y == height - 1;
-    isClearAtEdges = isOuter ? std::all_of(row, row + width, [](uint32_t pixel) { return !pixel; })
-                             : !row[0] && !row[width - 1];
+  const auto isSeen = [&](int x, int y) {
+    constexpr uint32_t faint = 0x60;
+    return this->pixels[static_cast<size_t>(y) * width + x] >> 24 > faint;
+  };
+  for (int x = 0; x < width; ++x) {
+    reached.top |= isSeen(x, 0);
+    reached.bottom |= isSeen(x, height - 1);
+  }
+  for (int y = 0; y < height; ++y) {
+    reached.left |= isSeen(0, y);
+    reached.right |= isSeen(width - 1, y);
   }
 }
 

@@ -25,8 +25,12 @@ class Texture {
   const std::vector<uint32_t>& Pixels() const { return pixels; }
   // Whether it goes on beyond its edges (ground that scrolls) or ends there.
   bool Repeats() const { return repeats; }
-  // Whether its outermost pixels are all clear.
-  bool IsClearAtEdges() const { return isClearAtEdges; }
+  // Which of its edges the picture reaches, as panels do; figures end before.
+  struct Edges {
+    bool left = false, top = false, right = false, bottom = false;
+    bool Any() const { return left || top || right || bottom; }
+  };
+  const Edges& Reached() const { return reached; }
   // Unlike that of any other texture of this run, also of those gone.
   uint64_t Id() const { return id; }
 
@@ -42,7 +46,7 @@ class Texture {
   int height;
   std::vector<uint32_t> pixels;
   bool repeats;
-  bool isClearAtEdges = true;
+  Edges reached;
   uint64_t id;
   mutable std::shared_ptr<const Texture> half;
 };

@@ -71,9 +71,16 @@ void Skeleton::SetSkin(std::string_view name) {
   const SkeletonSkin* found = data->FindSkin(name);
   if (!found && name != "default")
     Log::Error("skeleton " + data->Name() + " has no skin \"" + skin + "\"");
-  if (found)
-    for (const SkeletonPart& part : found->part)
-      if (const int slot = data->FindSlot(part.slot); slot >= 0) worn[slot] = PictureOf(part);
+  if (!found) return;
+  for (const SkeletonPart& part : found->part) {
+    const int slot = data->FindSlot(part.slot);
+    if (slot < 0) continue;
+    if (part.sprite)
+      worn[slot] = PictureOf(part);
+    else
+      worn[slot].color = worn[slot].color * part.color;
+  }
+  for (Picture& picture : worn) picture.color = picture.color * found->color;
 }
 
 void Skeleton::SetSlotColor(std::string_view slot, Color tint) {
@@ -273,11 +280,12 @@ void Skeleton::Draw(Painter& painter) {
   if (!data) return;
   for (size_t i = 0; i < pictures.size(); ++i) {
     const Picture& picture = pictures[i];
-    if (!picture.sprite) continue;
+    const Color shade = color * tints[i] * picture.color;
+    if (!picture.sprite || shade.a <= 0) continue;
     const Vec2 size = picture.sprite->Size(), pivot = picture.sprite->Pivot();
     painter.Push(bones[data->slot[i].on] * picture.place);
     painter.DrawSprite(*picture.sprite, {-size.x * pivot.x, -size.y * pivot.y, size.x, size.y},
-                       color * tints[i] * picture.color);
+                       shade);
     painter.Pop();
   }
 }

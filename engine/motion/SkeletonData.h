@@ -45,10 +45,13 @@ struct SkeletonSlot : SkeletonPart {
   int on = 0;
 };
 
+// Another look of the same body. A part without a sprite keeps the slot's and colours it.
 struct SkeletonSkin {
   std::string name;
+  // Multiplies every slot's.
+  Color color;
   std::vector<SkeletonPart> part;
-  FIELDS(name, part)
+  FIELDS(name, color, part)
 };
 
 // What an animation does to a bone, on top of how the bone stands at rest.
@@ -103,7 +106,7 @@ using SkeletonPtr = const SkeletonData*;
 //     <bone name="head" parent="torso" position="0 74"/>
 //     <slot name="torso" sprite="veldan#torso"/>
 //     <slot name="head" sprite="veldan#head"/>
-//     <skin name="gold"><part slot="head" sprite="veldan_gold#head"/></skin>
+//     <skin name="frost" color="#9fd4ff"><part slot="head" sprite="fox#head"/></skin>
 //     <animation name="Idle" isLoop="true">
 //       <bone name="torso" move="0 0 0, 0.6 0 -2, 1.2 0 0"/>
 //     </animation>

@@ -26,6 +26,8 @@ class Canvas : public Drawable, public Measured {
   bool IsNested() const;
   // From the canvas object's own space to the picture's, from the lower left.
   Affine ToPixels() const;
+  // Before the canvas object's own scale.
+  float PixelsPerUnit() const;
 
   // The active ones, as a pointer meets them: those on the screen before those on the field.
   static std::vector<Canvas*> FrontToBack();
@@ -39,7 +41,6 @@ class Canvas : public Drawable, public Measured {
   void OnDisable() override;
 
  private:
-  // The piece of the screen that it covers, and how many pixels a unit takes there.
+  // The piece of the screen that it covers.
   Rect Room() const;
-  float PixelsPerUnit() const;
 };

@@ -1,0 +1,46 @@
+#include "engine/Engine.h"
+
+#include "engine/content/Assets.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Task.h"
+#include "engine/core/Time.h"
+#include "engine/core/Wait.h"
+#include "engine/input/Input.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/Tween.h"
+#include "engine/system/Preferences.h"
+
+void Engine::Begin(bool isManual) {
+  Time::Reset(isManual);
+  Scenes::Reset();
+  Input::Reset();
+}
+
+void Engine::Frame(double seconds) {
+  Time::Advance(seconds);
+  Input::Run();
+  Scenes::Start();
+  while (Time::TakeFixedStep()) {
+    Scenes::FixedUpdate();
+    Wait::Run(WaitPhase::FixedStep);
+  }
+  Scenes::Update();
+  Wait::Run(WaitPhase::Frame);
+  Tween::Run();
+  Animator::RunAll();
+  Scenes::LateUpdate();
+  Scenes::Bury();
+  Skeleton::RunAll();
+  Preferences::Save();
+}
+
+void Engine::End() {
+  Scenes::Quit();
+  Flow::DestroyForgotten();
+  Tween::Reset();
+  Assets::Reset();
+  Object::Sweep();
+  Preferences::Save();
+  Scenes::Reset();
+}

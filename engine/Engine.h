@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/Math.h"
+
+// The order in which everything happens in a frame, whoever drives it: a window, a test or a script.
+class Engine {
+ public:
+  // With `isManual` the clocks move only with the frames, so that nobody has to wait for them.
+  static void Begin(bool isManual);
+  // One frame, so many seconds after the last one, without its picture.
+  static void Frame(double seconds);
+  // Everybody hears that the program ends; then all is gone, ready for another run.
+  static void End();
+};

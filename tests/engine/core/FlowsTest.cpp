@@ -1,0 +1,200 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Wait.h"
+#include "engine/driver/Driver.h"
+
+namespace {
+
+class Flows : public testing::Test {
+ protected:
+  Driver game;
+};
+
+// Notes what its flows do, also after it has been destroyed.
+class Walker : public Component {
+ public:
+  static inline std::string notes;
+  std::string name = "walker";
+  CancelSource cancel;
+
+  Task<> Walk() {
+    notes += "a";
+    co_await Delay(0);
+    notes += "b";
+    co_await Delay(1, cancel);
+    notes += name;
+  }
+  Task<int> Ask() {
+    co_await NextFrame();
+    co_return 42;
+  }
+  Task<> Fail() {
+    co_await NextFrame();
+    throw std::runtime_error("lost the way");
+  }
+  Task<> Lead() { co_await Fail(); }
+};
+
+}  // namespace
+
+TEST_F(Flows, RunAtOnceUpToTheFirstWaitAndEvenNoTimeIsALaterFrame) {
+  Walker& walker = SceneObject::Create("walker").Add<Walker>();
+  Walker::notes.clear();
+  walker.Walk().Forget();
+  EXPECT_EQ(Walker::notes, "a");
+  game.Frame();
+  EXPECT_EQ(Walker::notes, "ab");
+  game.Run(0.9);
+  EXPECT_EQ(Walker::notes, "ab");
+  game.Run(0.2);
+  EXPECT_EQ(Walker::notes, "abwalker");
+}
+
+TEST_F(Flows, KeepTheMemoryOfTheirComponent) {
+  Walker& walker = SceneObject::Create("walker").Add<Walker>();
+  Walker::notes.clear();
+  walker.Walk().Forget();
+  walker.name = "a name too long to stand inside of a text";
+  walker.Owner().Destroy();
+  game.Run(1.5);
+  EXPECT_EQ(Walker::notes, "aba name too long to stand inside of a text");
+}
+
+TEST_F(Flows, EndSilentlyAtTheirWaitWhenCancelled) {
+  Walker& walker = SceneObject::Create("walker").Add<Walker>();
+  Walker::notes.clear();
+  walker.cancel.Cancel();  // There is none yet.
+  walker.cancel.Renew();
+  walker.Walk().Forget();
+  game.Frame();
+  const CancelSource source = walker.cancel;
+  walker.cancel.Release();
+  LogCapture log;
+  game.Run(0.5);
+  source.Cancel();
+  source.Cancel();
+  game.Run(1);
+  EXPECT_EQ(Walker::notes, "ab");
+  EXPECT_TRUE(log.Lines().empty());
+}
+
+TEST_F(Flows, FailuresAreLoggedWithTheFlowsTheyWentThrough) {
+  Walker& walker = SceneObject::Create("walker").Add<Walker>();
+  LogCapture log;
+  walker.Lead().Forget();
+  game.Run(0.1);
+  ASSERT_EQ(log.Lines().size(), 1u);
+  EXPECT_NE(log.Lines()[0].text.find("Walker::Fail < "), std::string::npos);
+  EXPECT_NE(log.Lines()[0].text.find("Walker::Lead: lost the way"), std::string::npos);
+}
+
+TEST_F(Flows, WaitForAllAndForWhatOthersBringAbout) {
+  Walker& walker = SceneObject::Create("walker").Add<Walker>();
+  const Completion<int> answer;
+  int sum = 0;
+  const auto add = [](Task<int> task, int& sum) -> Task<> { sum += co_await std::move(task); };
+  const auto all = [](std::vector<Task<>> tasks, int& sum) -> Task<> {
+    co_await WhenAll(std::move(tasks));
+    sum *= 10;
+  };
+  std::vector<Task<>> tasks;
+  tasks.push_back(add(walker.Ask(), sum));
+  tasks.push_back(add(answer.Wait(), sum));
+  all(std::move(tasks), sum).Forget();
+  game.Run(0.1);
+  EXPECT_EQ(sum, 42);
+  answer.Set(8);
+  answer.Set(9);
+  game.Run(0.1);
+  EXPECT_EQ(sum, 500);
+}
+
+TEST_F(Flows, WaitUntilLooksAtTheValuesOfEachFrameFromTheNextOneOn) {
+  int looks = 0;
+  bool isOpen = true;
+  const auto pass = [](int& looks, bool& isOpen) -> Task<> {
+    co_await WaitUntil([&] { return ++looks, isOpen; });
+    isOpen = false;
+  };
+  pass(looks, isOpen).Forget();
+  EXPECT_EQ(looks, 0);
+  game.Frame();
+  EXPECT_EQ(looks, 1);
+  EXPECT_FALSE(isOpen);
+}
+
+TEST_F(Flows, RealWaitsAndFramesGoOnWhileGameTimeStands) {
+  int frames = 0;
+  bool isGameOver = false, isRealOver = false;
+  const auto count = [](int& frames) -> Task<> {
+    while (true) {
+      co_await NextFrame();
+      ++frames;
+    }
+  };
+  const auto waitGame = [](bool& isOver) -> Task<> {
+    co_await Delay(0.1);
+    isOver = true;
+  };
+  const auto waitReal = [](bool& isOver) -> Task<> {
+    co_await DelayReal(0.1);
+    isOver = true;
+  };
+  count(frames).Forget();
+  Time::SetScale(0);
+  waitGame(isGameOver).Forget();
+  waitReal(isRealOver).Forget();
+  game.Run(1);
+  EXPECT_EQ(frames, 60);
+  EXPECT_TRUE(isRealOver);
+  EXPECT_FALSE(isGameOver);
+  Time::SetScale(0.01);
+  game.Frame();
+  EXPECT_NEAR(Time::Delta(), 0.01 / 60, 1e-12);
+}
+
+TEST_F(Flows, FixedStepsFollowGameTimeWhateverTheFrameRate) {
+  int steps = 0;
+  const auto count = [](int& steps) -> Task<> {
+    while (true) {
+      co_await NextFixedStep();
+      ++steps;
+    }
+  };
+  count(steps).Forget();
+  for (int i = 0; i < 10; ++i) game.Frame(0.1);
+  EXPECT_NEAR(steps, 50, 1);
+}
+
+TEST(Events, CallWhoWasOnTheListWhenTheyWereRaised) {
+  class Listener : public Object {
+   public:
+    void Hear(int number) { heard += std::to_string(number); }
+    void Break(int) { throw std::runtime_error("deaf"); }
+    std::string heard;
+  };
+  Listener listener;
+  Event<int> event;
+  const Callback<void(int)> hear{&listener, &Listener::Hear};
+  event += {&listener, &Listener::Break};
+  event += {&listener, [&](Listener&, int) { event -= hear; }};
+  event += hear;
+  event += hear;
+  {
+    LogCapture log;
+    event(1);
+    EXPECT_TRUE(log.Has(LogLevel::Error, "deaf"));
+    EXPECT_EQ(listener.heard, "11");
+    event(2);
+    EXPECT_EQ(listener.heard, "112");
+  }
+  {
+    Listener shortLived;
+    event.Clear();
+    event += {&shortLived, &Listener::Hear};
+  }
+  event(3);
+  EXPECT_TRUE(event.IsEmpty());
+}

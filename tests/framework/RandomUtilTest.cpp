@@ -1,0 +1,46 @@
+#include "framework/RandomUtil.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "engine/core/Log.h"
+
+using Tandrel::RandomUtil;
+
+namespace {
+
+class DB_TestPool : public Row<DB_TestPool>, public DB_RandomView {
+  TABLE(TestPool)
+  FIELD(std::string, randomGroup)
+  FIELD(int64_t, weight)
+  FIELD(std::string, resultKey)
+};
+
+class WeightedDraws : public testing::Test {
+ protected:
+  WeightedDraws() { Random::Seed(7); }
+  const Table& pool = DB_TestPool::Meta();
+  TableRows rows{"TestPool",
+                 "name,randomGroup,weight,resultKey\n"
+                 "a,1,0,never\nb,1,1,rare\nc,2,5,other\nd,1,3,often\ne,1,0,never\nf,3,0,never\n"};
+};
+
+}  // namespace
+
+TEST_F(WeightedDraws, GiveEachRowItsShare) {
+  std::map<std::string, int> counts;
+  for (const auto& result : RandomUtil::GetRandomList(pool, "1", 4000)) ++counts[result];
+  for (int i = 0; i < 4000; ++i) ++counts[RandomUtil::GetRandomResult(pool, "1")];
+  EXPECT_EQ(counts.size(), 2u);
+  EXPECT_NEAR(counts["rare"], 2000, 150);
+  EXPECT_NEAR(counts["often"], 6000, 150);
+}
+
+TEST_F(WeightedDraws, FromNothingGiveNothing) {
+  LogCapture log;
+  EXPECT_TRUE(RandomUtil::GetRandomList(pool, "3", 10).empty());
+  EXPECT_TRUE(RandomUtil::GetRandomList(pool, "4", 10).empty());
+  EXPECT_EQ(RandomUtil::GetRandomResult(pool, "3"), "");
+  EXPECT_EQ(log.Count(LogLevel::Error, "랜덤안됨"), 3);
+}

@@ -1,0 +1,190 @@
+#include "framework/ScheduleSystem.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "engine/driver/Driver.h"
+
+using Orvik::Schedule;
+using Orvik::ScheduleSystem;
+
+namespace {
+
+// Notes what is called on it.
+class Diary : public Object {
+ public:
+  std::string notes;
+
+  void Second() { notes += 's'; }
+  void Minute() { notes += 'm'; }
+  void Hour() { notes += 'h'; }
+  void Day() { notes += 'd'; }
+  void Fail() {
+    notes += 'f';
+    throw std::runtime_error("spilled the ink");
+  }
+  std::string Take() { return std::exchange(notes, ""); }
+};
+
+class Schedules : public testing::Test {
+ protected:
+  // Noon in London.
+  Schedules() { SetClock(Date(2026, 5, 6, 12)); }
+  ~Schedules() override { DateTimeUtil::Reset(); }
+
+  void SetClock(Date date) { DateTimeUtil::SetServerTime(date); }
+  static ScheduleSystem& System() { return ScheduleSystem::Instance(); }
+  static Date In(double seconds) { return DateTimeUtil::Now() + Duration::OfSeconds(seconds); }
+
+  Driver game;
+  Diary diary;
+};
+
+}  // namespace
+
+TEST_F(Schedules, TicksCallDayHourMinuteAndSecondInThisOrder) {
+  System().AddScheduleForSecond({&diary, &Diary::Second});
+  System().AddScheduleForMinute({&diary, &Diary::Minute});
+  System().AddScheduleForHour({&diary, &Diary::Hour});
+  System().AddScheduleForDay({&diary, &Diary::Day});
+  game.Run(1.1);
+  EXPECT_EQ(diary.Take(), "dhms") << "the first check finds everything new";
+  game.Run(1);
+  EXPECT_EQ(diary.Take(), "s");
+  // One second before midnight in Korea.
+  SetClock(Date(2026, 5, 6, 14, 59, 59));
+  game.Run(0.5);
+  diary.Take();
+  game.Run(1);
+  EXPECT_EQ(diary.Take(), "dhms");
+  SetClock(Date(2026, 5, 6, 16, 59, 59));
+  game.Run(0.5);
+  diary.Take();
+  game.Run(1);
+  EXPECT_EQ(diary.Take(), "hms");
+}
+
+TEST_F(Schedules, TicksGoOnWhenTheServerSetsTheClockBack) {
+  SetClock(Date(2026, 5, 7, 12));
+  System().AddScheduleForSecond({&diary, &Diary::Second});
+  game.Run(2.1);
+  diary.Take();
+  System().AddSchedule(DateTimeUtil::Now(), {&diary, &Diary::Minute});
+  System().AddSchedule(DateTimeUtil::Now(), {&diary, &Diary::Hour}, 60);
+  SetClock(Date(2026, 5, 6, 12));
+  EXPECT_EQ(diary.Take(), "mh") << "what was due stays due";
+  game.Run(3.1);
+  EXPECT_EQ(diary.Take(), "sss");
+  game.Run(60);
+  EXPECT_NE(diary.Take().find('h'), std::string::npos);
+}
+
+TEST_F(Schedules, AFailingActionStopsNothingElse) {
+  LogCapture log;
+  System().AddScheduleForSecond({&diary, &Diary::Fail});
+  System().AddScheduleForSecond({&diary, &Diary::Second});
+  System().AddSchedule(In(0.5), {&diary, &Diary::Fail});
+  System().AddSchedule(In(0.5), {&diary, &Diary::Minute});
+  System().AddUpdateAction({&diary, &Diary::Fail});
+  System().queue.Enqueue({&diary, &Diary::Hour});
+  game.Frame();
+  game.Frame();
+  EXPECT_EQ(diary.Take(), "fhf");
+  System().RemoveUpdateAction({&diary, &Diary::Fail});
+  game.Run(0.9);
+  EXPECT_EQ(diary.Take(), "fm");
+  game.Run(2);
+  EXPECT_EQ(diary.Take(), "fsfs");
+  EXPECT_TRUE(log.Has(LogLevel::Error, "spilled the ink"));
+}
+
+TEST_F(Schedules, RepeatInStepButDoNotCatchUpAfterAPause) {
+  const auto schedule = System().AddSchedule(In(10), {&diary, &Diary::Second}, 60);
+  const Date first = schedule->date;
+  game.Frame(40);
+  EXPECT_EQ(diary.Take(), "s");
+  EXPECT_EQ(schedule->date, first + Duration::OfSeconds(60));
+  game.Frame(600);
+  game.Frame();
+  EXPECT_EQ(diary.Take(), "s");
+  EXPECT_GT(schedule->date, DateTimeUtil::Now());
+}
+
+TEST_F(Schedules, MovingOneToThePastRunsItNowAndForTheLastTime) {
+  const auto schedule = System().AddSchedule(In(100), {&diary, &Diary::Second}, 1);
+  System().ModifyScheduleDate(schedule, In(200));
+  EXPECT_EQ(diary.Take(), "");
+  System().ModifyScheduleDate(schedule, DateTimeUtil::Now());
+  EXPECT_EQ(diary.Take(), "s");
+  game.Run(5);
+  EXPECT_EQ(diary.Take(), "");
+}
+
+TEST_F(Schedules, AnActionMayRemoveAndReplaceWhatIsDueWithIt) {
+  const Orvik::Action second{&diary, &Diary::Second}, minute{&diary, &Diary::Minute};
+  const Date due = In(1);
+  System().AddSchedule(due, {&diary, [=](Diary& self) {
+                               self.notes += '1';
+                               System().RemoveShedule(second);
+                               System().AddSchedule(due, minute);
+                             }});
+  System().AddSchedule(due, second);
+  System().AddSchedule(due, second);
+  System().AddSchedule(due, {&diary, &Diary::Hour});
+  game.Run(1.1);
+  EXPECT_EQ(diary.Take(), "1hm");
+}
+
+TEST_F(Schedules, GameTimeOnesSlowDownWithTheGame) {
+  System().AddScheduleInGame(Time::Game() + 1, {&diary, &Diary::Second}, 1);
+  Time::SetScale(0.5);
+  game.Run(1.9);
+  EXPECT_EQ(diary.Take(), "");
+  game.Run(0.2);
+  EXPECT_EQ(diary.Take(), "s");
+  System().RemoveSheduleInGame({&diary, &Diary::Second});
+  game.Run(5);
+  EXPECT_EQ(diary.Take(), "");
+  EXPECT_FLOAT_EQ(System().NextActionInGameTime(), 3.4028235e38f);
+}
+
+TEST_F(Schedules, OtherThreadsHandTheirWorkToTheMainLoop) {
+  ScheduleSystem& system = System();
+  std::thread([&] {
+    system.AddScheduleForNow({&diary, &Diary::Hour});
+    system.queue.Enqueue({&diary, &Diary::Second});
+    system.queue.Enqueue(nullptr);
+    system.queue.Enqueue({&diary, &Diary::Minute});
+  }).join();
+  game.Frame();
+  EXPECT_EQ(diary.Take(), "s");
+  game.Frame();
+  game.Frame();
+  EXPECT_EQ(diary.Take(), "hm");
+}
+
+TEST_F(Schedules, OutliveTheirSceneButNotTheirOwner) {
+  {
+    Diary shortLived;
+    System().AddSchedule(In(1), {&shortLived, &Diary::Fail}, 1);
+  }
+  System().AddSchedule(In(1), {&diary, &Diary::Second});
+  game.Run(3);
+  EXPECT_EQ(diary.Take(), "s");
+}
+
+TEST_F(Schedules, AWeekThatSpansTwoMonthsCountsAsTwo) {
+  // 31 January 2024 is a Wednesday.
+  EXPECT_FALSE(System().IsSameWeek(Date(2024, 1, 31), Date(2024, 2, 1)));
+  EXPECT_TRUE(System().IsSameWeek(Date(2024, 1, 22), Date(2024, 1, 28)));
+  EXPECT_FALSE(System().IsSameWeek(Date(2024, 1, 21), Date(2024, 1, 22)));
+}
+
+TEST(RepeatWorker, PaysWholeIntervalsAndKeepsTheirPhase) {
+  Orvik::RepeatWorker worker{Duration::OfMinutes(10), Date(2026, 1, 1, 12)};
+  EXPECT_EQ(worker.SetReceiveDate(Date(2026, 1, 1, 12, 35)), 3);
+  EXPECT_EQ(worker.lastReceiveDate, Date(2026, 1, 1, 12, 30));
+}

@@ -1,5 +1,6 @@
-#include "engine/content/Template.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/SoftwareTarget.h"
 #include "engine/motion/Skeleton.h"
 #include "tests/engine/motion/MotionTest.h"
 
@@ -131,6 +132,38 @@ TEST_F(SkeletonTest, FaultsInItsDataNameTheirLine) {
         "wrong.xml:5: there is no slot \"d\"", "wrong.xml:7: there is no bone \"e\"",
         "does not take \"0 0, 0 1\""})
     EXPECT_NE(faults.find(expected), std::string::npos) << expected << "\n" << faults;
+}
+
+TEST_F(SkeletonTest, SkinsAndSlotsColourTheSameBody) {
+  Skeleton& wolf = SceneObject::Create("wolf").Add<Skeleton>();
+  wolf.Initialize(SkeletonData::Load("wolf"));
+  // The sum of red less that of blue, left and right of where it stands.
+  const auto warmth = [&] {
+    SoftwareTarget target(80, 60);
+    target.Begin({0, 0, 0, 0});
+    Painter painter(target);
+    painter.Push(Affine::Move({40, 5}) * Affine::Scale({0.3f, 0.3f}));
+    wolf.Draw(painter);
+    painter.Pop();
+    target.End();
+    std::pair<int, int> sides;
+    for (size_t i = 0; i < target.Pixels().size(); ++i) {
+      const uint32_t pixel = target.Pixels()[i];
+      (i % 80 < 40 ? sides.first : sides.second) += ((pixel >> 16) & 255) - (pixel & 255);
+    }
+    return sides;
+  };
+  EXPECT_LT(warmth().first, 0);
+  wolf.SetSkin("fire");
+  EXPECT_GT(warmth().first, 0);
+  EXPECT_GT(warmth().second, 0);
+  wolf.SetSkin("default");
+  wolf.SetSlotColor("tail", {1, 0, 0, 1});
+  wolf.SetSlotColor("head", {0, 0, 1, 1});
+  const auto painted = warmth();
+  EXPECT_GT(painted.first, painted.second + 1000);
+  for (const SkeletonSlot& slot : wolf.data->slot) wolf.SetSlotColor(slot.name, {1, 1, 1, 0});
+  EXPECT_EQ(warmth(), std::pair(0, 0));
 }
 
 // Units ask for these by name; a body without one of them stands still in the battle.

@@ -9,18 +9,22 @@ namespace {
 
 constexpr uint16_t quad[] = {0, 1, 2, 0, 2, 3};
 
-// How the 300 sprites of a frame lie.
-enum class Pose { AsDrawn, Scaled, Turned };
+// What a frame of 300 sprites is made of: screens full of panels and icons, the same while they are
+// growing, or a crowd of figures whose limbs lie askew.
+enum class Crowd { Screen, Growing, Figures };
 
-void Sprites300(Painter& painter, Pose pose) {
-  const std::array names{"wolf", "button_green", "Gold", "cloud", "panel", "veldan#head"};
+void Sprites300(Painter& painter, Crowd crowd) {
+  const bool areFigures = crowd == Crowd::Figures;
+  const std::array screen{"wolf", "button_green", "Gold", "cloud", "panel", "veldan"};
+  const std::array figure{"wolf#head", "wolf#body",      "wolf#tail",
+                          "wolf#jaw",  "wolf#upper_leg", "wolf#lower_leg"};
+  const float zoom = crowd == Crowd::Growing ? 0.8f : 1;
   painter.Push(Affine::Scale({0.5f, 0.5f}));
   painter.DrawSprite(*Sprites::Get("sky"), {0, 0, 1080, 1920});
   for (int i = 0; i < 300; ++i) {
-    const Sprite& sprite = *Sprites::Get(names[i % names.size()]);
-    const float zoom = pose == Pose::Scaled ? 0.8f : 1;
+    const Sprite& sprite = *Sprites::Get(areFigures ? figure[i % 6] : screen[i % 6]);
     painter.Push(Affine::Move({i * 197 % 1000 + 0.3f, i * 121 % 1800 + 0.3f}) *
-                 Affine::Rotate(pose == Pose::Turned ? i * 7 : 0) * Affine::Scale({zoom, zoom}));
+                 Affine::Rotate(areFigures ? i * 7 : 0) * Affine::Scale({zoom, zoom}));
     const Vec2 size = sprite.Size();
     painter.DrawSprite(sprite, {-size.x / 2, -size.y / 2, size.x, size.y},
                        {1, 1, 1, i % 5 ? 1 : 0.5f});
@@ -47,21 +51,21 @@ void Texts(Painter& painter) {
   }
 }
 
-void Frame(benchmark::State& state, Pose pose) {
+void Frame(benchmark::State& state, Crowd crowd) {
   SoftwareTarget target(540, 960);
   for (auto _ : state) {
     target.Begin({});
     Painter painter(target);
-    Sprites300(painter, pose);
+    Sprites300(painter, crowd);
     Texts(painter);
     target.End();
     benchmark::DoNotOptimize(target.Pixels().data());
   }
 }
 
-BENCHMARK_CAPTURE(Frame, AsDrawn, Pose::AsDrawn)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Frame, Scaled, Pose::Scaled)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Frame, Turned, Pose::Turned)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Frame, Screen, Crowd::Screen)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Frame, Growing, Crowd::Growing)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Frame, Figures, Crowd::Figures)->Unit(benchmark::kMillisecond);
 
 void OnlyTexts(benchmark::State& state) {
   SoftwareTarget target(540, 960);

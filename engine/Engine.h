@@ -2,7 +2,8 @@
 
 #include "engine/core/Math.h"
 
-// The order in which everything happens in a frame, whoever drives it: a window, a test or a script.
+// The order in which everything happens in a frame, whoever drives it: a window, a test or a
+// script.
 class Engine {
  public:
   // With `isManual` the clocks move only with the frames, so that nobody has to wait for them.

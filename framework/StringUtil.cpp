@@ -4,6 +4,7 @@
 #include "engine/core/TextValue.h"
 #include "engine/system/Device.h"
 #include "engine/system/Numbers.h"
+#include "engine/text/Text.h"
 #include "framework/DateTimeUtil.h"
 #include "framework/VeldanUtil.h"
 #include "game/GameConfig.h"
@@ -38,6 +39,9 @@ Column PlayersColumn() {
       return &DB_Localization::en;
   }
 }
+
+// Labels that are configured with a key ask here.
+const bool isTranslator = (Text::SetTranslator(&StringUtil::FindString), true);
 
 }  // namespace
 

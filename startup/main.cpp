@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "engine/driver/Driver.h"
-#include "startup/GameWindow.h"
+#include "engine/driver/GameWindow.h"
 
 namespace {
 

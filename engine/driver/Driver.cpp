@@ -36,9 +36,13 @@ Driver::Driver(std::string_view scene, Vec2 screen)
   Frame();
 }
 
-Driver::~Driver() { Engine::End(); }
+Driver::~Driver() {
+  Engine::End();
+}
 
-void Driver::Frame(double seconds) { Engine::Frame(seconds); }
+void Driver::Frame(double seconds) {
+  Engine::Frame(seconds);
+}
 
 void Driver::Run(double seconds) {
   for (double passed = 0; passed < seconds - frameTime / 2; passed += frameTime) Frame();
@@ -87,9 +91,9 @@ void Driver::Tap(std::string_view name) {
   if (object.Find<Box>()) {
     const SceneObject* touched = HitTest::At(place);
     if (!touched || (!StandsUnder(touched, object) && !StandsUnder(&object, *touched)))
-      throw std::runtime_error(quoted + " can not be touched: " +
-                               (touched ? "\"" + touched->Name() + "\" lies over it"
-                                        : std::string("it takes no taps")));
+      throw std::runtime_error(
+          quoted + " can not be touched: " +
+          (touched ? "\"" + touched->Name() + "\" lies over it" : std::string("it takes no taps")));
   }
   TapAt(place);
 }

@@ -18,8 +18,8 @@ class SoftwareTarget;
 //   EXPECT_EQ(game.Label("title"), "Hello");
 //   game.SavePicture("/tmp/panel.png");
 //
-// Things are known by their names, which are the ids of templates, or by paths of them: "panel/title".
-// A call that can not be done as a player would do it throws and says why.
+// Things are known by their names, which are the ids of templates, or by paths of them:
+// "panel/title". A call that can not be done as a player would do it throws and says why.
 class Driver {
  public:
   // Loads the scene and runs its first frame. Without one, whatever the test makes is there.

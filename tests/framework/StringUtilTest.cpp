@@ -73,7 +73,7 @@ TEST_F(PlayersTexts, TimesShowTheirLargestUnits) {
   EXPECT_EQ(StringUtil::GetTimeString(Date(2026, 1, 1, 0, 5, 9)), "0:05:09");
   EXPECT_EQ(StringUtil::GetTimeString(Date(2026, 1, 1, 12)), "12:00:00");
   EXPECT_EQ(StringUtil::GetTimeString(Date(2026, 1, 1, 13, 7)), "1:07:00");
-  const Date soon = DateTimeUtil::Now() + Duration::OfHours(26) + Duration::OfSeconds(1);
+  const Date soon = DateTimeUtil::Now() + Duration::OfHours(26);
   DateTimeUtil::SetServerTime(DateTimeUtil::Now());
   EXPECT_EQ(StringUtil::GetRemainTimeString(soon), "2/0/0");
   EXPECT_EQ(StringUtil::GetRemainTimeWorldBossString(soon), "1|2|0");

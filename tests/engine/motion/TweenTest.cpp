@@ -171,7 +171,7 @@ TEST_F(TweenTest, ACallbackMayDoWhateverItLikes) {
       .Call(Tell("never"))
       .OnComplete(Tell("never"));
   Tween::Move(coin, {3, 3}, 1).OnComplete(Tell("never"));
-  Scenes::builder = nullptr;
+  Assets::Define("scenes", "elsewhere", "<Scene/>");
   Frames(4, 0.1);
   EXPECT_EQ(story, "a other ");
 }

@@ -1,0 +1,193 @@
+#include "engine/driver/GameWindow.h"
+
+#include <SDL.h>
+#include <time.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Scenes.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/sound/Mixer.h"
+
+namespace {
+
+// Half the canvas, which fits most desktops.
+constexpr int width = 540;
+constexpr int height = 960;
+
+// Goes on while the device sleeps.
+double Clock() {
+  timespec now;
+  clock_gettime(CLOCK_BOOTTIME, &now);
+  return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
+Key KeyOf(SDL_Keycode code) {
+  if (code >= SDLK_a && code <= SDLK_z)
+    return static_cast<Key>(static_cast<int>(Key::A) + code - SDLK_a);
+  if (code >= SDLK_0 && code <= SDLK_9)
+    return static_cast<Key>(static_cast<int>(Key::Digit0) + code - SDLK_0);
+  if (code >= SDLK_F1 && code <= SDLK_F12)
+    return static_cast<Key>(static_cast<int>(Key::F1) + code - SDLK_F1);
+  switch (code) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+      return Key::Back;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+      return Key::Enter;
+    case SDLK_BACKSPACE:
+      return Key::Backspace;
+    case SDLK_DELETE:
+      return Key::Delete;
+    case SDLK_TAB:
+      return Key::Tab;
+    case SDLK_SPACE:
+      return Key::Space;
+    case SDLK_LEFT:
+      return Key::Left;
+    case SDLK_RIGHT:
+      return Key::Right;
+    case SDLK_UP:
+      return Key::Up;
+    case SDLK_DOWN:
+      return Key::Down;
+    case SDLK_HOME:
+      return Key::Home;
+    case SDLK_END:
+      return Key::End;
+    default:
+      return Key::None;
+  }
+}
+
+}  // namespace
+
+GameWindow::GameWindow(const std::string& title) : target(title, width, height) {
+  Engine::Begin(false);
+  Mixer::Open();
+}
+
+GameWindow::~GameWindow() {
+  Engine::End();
+  Mixer::Close();
+}
+
+void GameWindow::Play(const std::string& firstScene) {
+  Scenes::Load(firstScene);
+  // The scene stands after this frame, so the first picture shows it.
+  Engine::Frame(0);
+  for (double last = Clock(); isOpen;) {
+    const double now = Clock();
+    TakeEvents();
+    Engine::Frame(now - last);
+    Renderer::Draw(target);
+    last = now;
+    Rest(now);
+  }
+}
+
+void GameWindow::Rest(double frameBegan) const {
+  const double left = frameBegan + 1.0 / Screen::FrameRate() - Clock();
+  if (left > 0.001) SDL_Delay(static_cast<Uint32>(left * 1000));
+}
+
+void GameWindow::TakeEvents() {
+  if (Input::IsTyping() != static_cast<bool>(SDL_IsTextInputActive()))
+    Input::IsTyping() ? SDL_StartTextInput() : SDL_StopTextInput();
+  if (Screen::CanSleep() != static_cast<bool>(SDL_IsScreenSaverEnabled()))
+    Screen::CanSleep() ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) Take(event);
+}
+
+void GameWindow::Take(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_QUIT:
+      isOpen = false;
+      break;
+    case SDL_APP_WILLENTERBACKGROUND:
+      Scenes::Pause(true);
+      Mixer::Pause(true);
+      break;
+    case SDL_APP_DIDENTERFOREGROUND:
+      Scenes::Pause(false);
+      Mixer::Pause(false);
+      break;
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Scenes::Focus(true);
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Scenes::Focus(false);
+      break;
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+      Input::Push({.kind = event.type == SDL_KEYDOWN ? InputKind::KeyDown : InputKind::KeyUp,
+                   .key = KeyOf(event.key.keysym.sym)});
+      break;
+    case SDL_TEXTINPUT:
+      Input::Push({.kind = InputKind::Text, .text = event.text.text});
+      break;
+    default:
+      TakePointer(event);
+  }
+}
+
+Vec2 GameWindow::Pixels(float x, float y) const {
+  int windowWidth = 1, windowHeight = 1;
+  if (SDL_Window* window = SDL_GetMouseFocus())
+    SDL_GetWindowSize(window, &windowWidth, &windowHeight);
+  else
+    return {x, static_cast<float>(target.Height()) - y};
+  const auto pixelWidth = static_cast<float>(target.Width());
+  const auto pixelHeight = static_cast<float>(target.Height());
+  return {x * pixelWidth / static_cast<float>(windowWidth),
+          pixelHeight - y * pixelHeight / static_cast<float>(windowHeight)};
+}
+
+void GameWindow::TakePointer(const SDL_Event& event) {
+  // Touches also come as mouse events, which would count them twice.
+  const auto mouse = [&](InputKind kind, Uint32 device, int x, int y) {
+    if (device != SDL_TOUCH_MOUSEID)
+      Input::Push({kind, 0, Pixels(static_cast<float>(x), static_cast<float>(y))});
+  };
+  const auto finger = [&](InputKind kind) {
+    const auto& touch = event.tfinger;
+    Input::Push({kind,
+                 1 + static_cast<int>(touch.fingerId % 1000),
+                 {touch.x * static_cast<float>(target.Width()),
+                  (1 - touch.y) * static_cast<float>(target.Height())}});
+  };
+  switch (event.type) {
+    case SDL_MOUSEBUTTONDOWN:
+      if (event.button.button == SDL_BUTTON_LEFT)
+        mouse(InputKind::Press, event.button.which, event.button.x, event.button.y);
+      break;
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT)
+        mouse(InputKind::Release, event.button.which, event.button.x, event.button.y);
+      break;
+    case SDL_MOUSEMOTION:
+      mouse(InputKind::Move, event.motion.which, event.motion.x, event.motion.y);
+      break;
+    case SDL_MOUSEWHEEL: {
+      int x, y;
+      SDL_GetMouseState(&x, &y);
+      Input::Push({InputKind::Wheel,
+                   0,
+                   Pixels(static_cast<float>(x), static_cast<float>(y)),
+                   {event.wheel.preciseX, event.wheel.preciseY}});
+      break;
+    }
+    case SDL_FINGERDOWN:
+      finger(InputKind::Press);
+      break;
+    case SDL_FINGERUP:
+      finger(InputKind::Release);
+      break;
+    case SDL_FINGERMOTION:
+      finger(InputKind::Move);
+      break;
+    default:
+      break;
+  }
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "engine/draw/WindowTarget.h"
+
+union SDL_Event;
+
+// Plays the game in a window until the player closes it.
+class GameWindow {
+ public:
+  // Throws, with a sentence for the player, when no window can be opened.
+  explicit GameWindow(const std::string& title);
+  ~GameWindow();
+  GameWindow(const GameWindow&) = delete;
+  GameWindow& operator=(const GameWindow&) = delete;
+
+  void Play(const std::string& firstScene);
+
+ private:
+  void TakeEvents();
+  void Take(const SDL_Event& event);
+  void TakePointer(const SDL_Event& event);
+  // The window counts from its upper left, in its own units.
+  Vec2 Pixels(float x, float y) const;
+  void Rest(double frameBegan) const;
+
+  WindowTarget target;
+  bool isOpen = true;
+};

@@ -106,6 +106,49 @@ int64_t Fixed(double value) {
 // Rows are read at the last 128th of a texel passed; with this, at the nearest one.
 constexpr int64_t halfPlace = 256;
 
+// How the pixels of a shape look into its texture.
+class View {
+ public:
+  View() = default;
+  View(const Texture& texture, const DrawVertex& a, const DrawVertex& b, const DrawVertex& c,
+       const SlopeMaker& slopes) {
+    // Ground that has scrolled for hours must not lose its sharpness.
+    const Vec2 start = texture.Repeats() ? Vec2{std::floor(a.uv.x), std::floor(a.uv.y)} : Vec2{};
+    const auto make = [&](float Vec2::*axis, int size) {
+      const auto texel = [&](const DrawVertex& corner) {
+        return (static_cast<double>(corner.uv.*axis) - start.*axis) * size - 0.5;
+      };
+      return slopes.Make(texel(a), texel(b), texel(c));
+    };
+    u = make(&Vec2::x, texture.Width());
+    v = make(&Vec2::y, texture.Height());
+    path.stepX = Fixed(u.perX);
+    path.stepY = Fixed(v.perX);
+  }
+
+  // Finds out whether, between these two pixels, texels and pixels are the same.
+  void SettleIn(int left, int top, int right, int bottom) {
+    const auto isWhole = [&](const Slope& slope, int x, int y) {
+      const double texel = slope.At(x + 0.5, y + 0.5);
+      return std::abs(texel - std::nearbyint(texel)) < 0.03;
+    };
+    const auto isNear = [](double a, double b) { return std::abs(a - b) < 1e-3; };
+    path.isCopy = isNear(u.perX, 1) && isNear(v.perY, 1) && isNear(v.perX, 0) &&
+                  isNear(u.perY, 0) && isWhole(u, left, top) && isWhole(v, left, top) &&
+                  isWhole(u, right, bottom) && isWhole(v, right, bottom);
+  }
+
+  const TexelPath& From(int x, int y) {
+    path.x = Fixed(u.At(x + 0.5, y + 0.5)) + halfPlace;
+    path.y = Fixed(v.At(x + 0.5, y + 0.5)) + halfPlace;
+    return path;
+  }
+
+ private:
+  Slope u{}, v{};
+  TexelPath path;
+};
+
 // Blue, green, red, alpha, from 0 to 255, with the alpha multiplied in.
 std::array<float, 4> Channels(const Color& color) {
   const float alpha = std::clamp(color.a, 0.f, 1.f), full = alpha * 255;
@@ -201,13 +244,9 @@ void SoftwareTarget::DrawShape(const Texture& texture, std::span<const DrawVerte
   const uint32_t tint = Pack(Channels(a.color));
   if (isPlain && tint == 0) return;
 
-  const auto isUpright = [&](int i) {
-    return places[i].x == places[i + 1].x && places[i + 1].y == places[i + 2].y &&
-           places[i + 2].x == places[(i + 3) % 4].x && places[(i + 3) % 4].y == places[i].y;
-  };
-  const bool isBox = corners.size() == 4 &&
-                     (isUpright(0) || (places[0].y == places[1].y && places[1].x == places[2].x &&
-                                       places[2].y == places[3].y && places[3].x == places[0].x));
+  const bool isBox =
+      corners.size() == 4 && ((places[0].x == places[1].x && places[1].y == places[2].y) ||
+                              (places[0].y == places[1].y && places[1].x == places[2].x));
   if (!isBox) FindSpans(std::span(places).first(corners.size()), area);
 
   Sheet& sheet = sheets.back();
@@ -218,30 +257,9 @@ void SoftwareTarget::DrawShape(const Texture& texture, std::span<const DrawVerte
   uint32_t solid = 0;
   if (isSolid) TintRow(texture.Pixels().data(), &solid, 1, tint);
 
-  Slope u{}, v{};
-  TexelPath path;
-  if (!isSolid) {
-    // Ground that has scrolled for hours must not lose its sharpness.
-    const Vec2 start = texture.Repeats() ? Vec2{std::floor(a.uv.x), std::floor(a.uv.y)} : Vec2{};
-    const auto texels = [](double share, double whole, int size) {
-      return (share - whole) * size - 0.5;
-    };
-    const int across = texture.Width(), down = texture.Height();
-    u = slopes.Make(texels(a.uv.x, start.x, across), texels(b.uv.x, start.x, across),
-                    texels(c.uv.x, start.x, across));
-    v = slopes.Make(texels(a.uv.y, start.y, down), texels(b.uv.y, start.y, down),
-                    texels(c.uv.y, start.y, down));
-    path.stepX = Fixed(u.perX);
-    path.stepY = Fixed(v.perX);
-    const auto isWhole = [&](double x, double y) {
-      const double atU = u.At(x + 0.5, y + 0.5), atV = v.At(x + 0.5, y + 0.5);
-      return std::abs(atU - std::nearbyint(atU)) < 0.03 &&
-             std::abs(atV - std::nearbyint(atV)) < 0.03;
-    };
-    path.isCopy = std::abs(u.perX - 1) < 1e-3 && std::abs(v.perY - 1) < 1e-3 &&
-                  std::abs(v.perX) < 1e-3 && std::abs(u.perY) < 1e-3 &&
-                  isWhole(area.left, area.top) && isWhole(area.right - 1, area.bottom - 1);
-  }
+  View view;
+  if (!isSolid) view = View(texture, a, b, c, slopes);
+  view.SettleIn(area.left, area.top, area.right - 1, area.bottom - 1);
 
   std::array<Slope, 4> colors{};
   if (!isPlain) {
@@ -258,9 +276,7 @@ void SoftwareTarget::DrawShape(const Texture& texture, std::span<const DrawVerte
       FillRow(solid, to, count, blend);
       continue;
     }
-    path.x = Fixed(u.At(left + 0.5, y + 0.5)) + halfPlace;
-    path.y = Fixed(v.At(left + 0.5, y + 0.5)) + halfPlace;
-    const uint32_t* texels = ReadRow(texture, path, buffer.data(), count);
+    const uint32_t* texels = ReadRow(texture, view.From(left, y), buffer.data(), count);
     if (!isPlain) {
       ColorPath tints;
       for (int i = 0; i < 4; ++i) {

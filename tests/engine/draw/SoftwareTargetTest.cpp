@@ -78,9 +78,9 @@ TEST(SoftwareTarget, ShowsAPictureHoweverItLies) {
     SCOPED_TRACE(one.name);
     const TexturePtr texture = Noise(19, 13, one.repeats);
     const Vec2 size{19, 13};
-    // Repeated, it begins somewhere inside and shows more than two of itself.
+    // Repeated, it begins somewhere inside itself.
     const Vec2 uv = one.repeats ? Vec2{-1.25f, 0.5f} : Vec2{0, 0};
-    const Vec2 uvEnd = one.repeats ? uv + Vec2{1, 1} : Vec2{1, 1};
+    const Vec2 uvEnd = uv + Vec2{1, 1};
     SoftwareTarget target(64, 48);
     target.Begin({0, 0, 0, 0});
     target.Triangles(texture, Lay(one.place, size, {}, uv, uvEnd), quad, Blend::Normal);

@@ -57,7 +57,8 @@ class ClockWait : public Wait {
       : Wait(std::move(cancel), WaitPhase::Frame), clock(clock), due(clock() + seconds) {}
 
  protected:
-  bool IsDue() override { return clock() >= due; }
+  // Sixty frames of a sixtieth make a second, whatever rounding left of it.
+  bool IsDue() override { return clock() >= due - 1e-9; }
 
  private:
   double (*clock)();

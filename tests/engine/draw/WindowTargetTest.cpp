@@ -75,7 +75,7 @@ void ExpectAlike(const Texture& one, const Texture& other) {
 
 TEST(WindowTarget, ShowsTheSamePictureAsMemory) {
   if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "no display";
-  const DriversMayLeak drivers;
+  [[maybe_unused]] const DriversMayLeak drivers;
   SoftwareTarget memory(220, 300);
   DrawScene(memory);
   const Vec2 before = Screen::Size();

@@ -20,9 +20,7 @@ class BenchRow : public ScrollRow {
 };
 COMPONENT(BenchRow)
 
-SceneObject& MakeCanvas() {
-  return SceneObject::Create("canvas").Add<Canvas>().Owner();
-}
+SceneObject& MakeCanvas() { return SceneObject::Create("canvas").Add<Canvas>().Owner(); }
 
 // Twenty rows of five elements: a picture in a frame, two texts and a button.
 std::string PopupXml() {

@@ -12,8 +12,7 @@ constexpr int64_t lastTicks = 3'155'378'975'999'999'999;
 constexpr int daysTo1970 = 719'162;
 
 std::chrono::year_month_day Calendar(int64_t dayNumber) {
-  return std::chrono::sys_days(
-      std::chrono::days(static_cast<int>(dayNumber) - daysTo1970));
+  return std::chrono::sys_days(std::chrono::days(static_cast<int>(dayNumber) - daysTo1970));
 }
 
 }  // namespace

@@ -31,19 +31,25 @@ class Duration {
   constexpr double TotalSeconds() const { return static_cast<double>(ticks) / perSecond; }
   constexpr double TotalDays() const { return static_cast<double>(ticks) / perDay; }
 
-  friend constexpr Duration operator+(Duration a, Duration b) { return Duration(a.ticks + b.ticks); }
-  friend constexpr Duration operator-(Duration a, Duration b) { return Duration(a.ticks - b.ticks); }
+  friend constexpr Duration operator+(Duration a, Duration b) {
+    return Duration(a.ticks + b.ticks);
+  }
+  friend constexpr Duration operator-(Duration a, Duration b) {
+    return Duration(a.ticks - b.ticks);
+  }
   friend constexpr Duration operator-(Duration a) { return Duration(-a.ticks); }
-  friend constexpr Duration operator*(Duration a, int64_t count) { return Duration(a.ticks * count); }
+  friend constexpr Duration operator*(Duration a, int64_t count) {
+    return Duration(a.ticks * count);
+  }
   constexpr auto operator<=>(const Duration&) const = default;
 
  private:
   int64_t ticks = 0;
 };
 
-// What a clock somewhere shows: a reading, and how many minutes it is ahead of UTC. Dates compare by
-// the instant they mean. Made empty, it is midnight of 1 January of the year 1, UTC, from where all
-// ticks count.
+// What a clock somewhere shows: a reading, and how many minutes it is ahead of UTC. Dates compare
+// by the instant they mean. Made empty, it is midnight of 1 January of the year 1, UTC, from where
+// all ticks count.
 class Date {
  public:
   constexpr Date() = default;
@@ -84,7 +90,9 @@ class Date {
     return static_cast<int>(clockTicks / Duration::perMillisecond % 1000);
   }
   // Sunday is 0. The year 1 began on a Monday.
-  constexpr int Weekday() const { return static_cast<int>((clockTicks / Duration::perDay + 1) % 7); }
+  constexpr int Weekday() const {
+    return static_cast<int>((clockTicks / Duration::perDay + 1) % 7);
+  }
   constexpr int64_t DayNumber() const { return clockTicks / Duration::perDay; }
 
   // Stays within the years 1 to 9999.

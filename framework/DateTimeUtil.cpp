@@ -2,7 +2,6 @@
 
 #include <array>
 #include <chrono>
-#include <chrono>
 #include <cstdio>
 #include <optional>
 #include <stdexcept>
@@ -57,8 +56,8 @@ class DateReader {
     const auto year = isYearFirst ? first : third;
     const auto month = isYearFirst ? second : first;
     const auto day = isYearFirst ? third : second;
-    const std::chrono::year_month_day calendar{std::chrono::year(year),
-                                               std::chrono::month(month), std::chrono::day(day)};
+    const std::chrono::year_month_day calendar{std::chrono::year(year), std::chrono::month(month),
+                                               std::chrono::day(day)};
     if (year < 1 || year > 9999 || !calendar.ok()) Fail("there is no such day");
 
     int hour = 0, minute = 0;
@@ -123,7 +122,7 @@ class DateReader {
     const int sign = Take("+-") == '+' ? 1 : -1;
     const int hours = Number();
     // "+0900" holds both.
-    const int minutes = TakeIf(':') ? hours * 60 + Number()
+    const int minutes = TakeIf(':')    ? hours * 60 + Number()
                         : hours >= 100 ? hours / 100 * 60 + hours % 100
                                        : hours * 60;
     if (!text.empty() || minutes > 14 * 60) Fail("there is no such offset");
@@ -136,9 +135,10 @@ class DateReader {
 std::string Write(const char* format, Date date) {
   std::array<char, 64> buffer;
   const int minutes = std::abs(date.OffsetMinutes());
-  const int length = std::snprintf(buffer.data(), buffer.size(), format, date.Month(), date.Day(),
-                                   date.Year(), date.Hour(), date.Minute(), date.Second(),
-                                   date.OffsetMinutes() < 0 ? '-' : '+', minutes / 60, minutes % 60);
+  const int length =
+      std::snprintf(buffer.data(), buffer.size(), format, date.Month(), date.Day(), date.Year(),
+                    date.Hour(), date.Minute(), date.Second(), date.OffsetMinutes() < 0 ? '-' : '+',
+                    minutes / 60, minutes % 60);
   return {buffer.data(), static_cast<size_t>(length)};
 }
 

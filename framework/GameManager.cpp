@@ -15,12 +15,8 @@ GameManager& GameManager::Instance() {
   return *instance;
 }
 
-void GameManager::SetManager(Component& manager) {
-  manager.Owner().SetParent(&Owner());
-}
+void GameManager::SetManager(Component& manager) { manager.Owner().SetParent(&Owner()); }
 
-void GameManager::OnCreate() {
-  Owner().KeepAcrossScenes();
-}
+void GameManager::OnCreate() { Owner().KeepAcrossScenes(); }
 
 }  // namespace Orvik

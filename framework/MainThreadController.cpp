@@ -5,9 +5,7 @@
 
 COMPONENT(MainThreadController)
 
-void MainThreadController::OnCreate() {
-  MainThreadManager::SetController(this);
-}
+void MainThreadController::OnCreate() { MainThreadManager::SetController(this); }
 
 void MainThreadController::OnUpdate() {
   // One that fails ends the turn; those behind it run in the next frame. The queue stays open

@@ -15,8 +15,8 @@ namespace Tandrel {
 
 namespace {
 
-// The nearest whole number, halves away from zero. What has no number is nothing; what is beyond all
-// numbers shows as the largest.
+// The nearest whole number, halves away from zero. What has no number is nothing; what is beyond
+// all numbers shows as the largest.
 BigInteger Rounded(double number) {
   constexpr double largest = std::numeric_limits<double>::max();
   return std::isnan(number) ? 0 : BigInteger(std::round(std::clamp(number, -largest, largest)));

@@ -25,7 +25,9 @@ class NumberDisplay {
   static std::string CalcDividedString(double number);
   static std::string ToDividedString(const BigInteger& number) { return CalcDividedString(number); }
   static std::string Divided(const BigInteger& number) { return CalcDividedString(number); }
-  static std::string GetDividedString(const BigInteger& number) { return CalcDividedString(number); }
+  static std::string GetDividedString(const BigInteger& number) {
+    return CalcDividedString(number);
+  }
 
   static std::string GetString(double number, E_DisplayType type);
   // With the sign of how it counts: "+ 12%".

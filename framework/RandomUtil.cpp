@@ -57,9 +57,8 @@ RandomUtil::WeightedList RandomUtil::GetRandomViewList(const Table& table,
   return list;
 }
 
-std::vector<std::string> RandomUtil::GetRandomList(const Table& table,
-                                                   std::string_view randomGroup, int count,
-                                                   std::string_view filter) {
+std::vector<std::string> RandomUtil::GetRandomList(const Table& table, std::string_view randomGroup,
+                                                   int count, std::string_view filter) {
   const auto [rows, totalWeight] = GetRandomViewList(table, randomGroup, filter);
   std::vector<std::string> results;
   for (int i = 0; i < count; ++i) {

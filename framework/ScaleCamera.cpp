@@ -9,9 +9,7 @@
 
 COMPONENT(ScaleCamera)
 
-void ScaleCamera::OnCreate() {
-  newRes = Screen::Size();
-}
+void ScaleCamera::OnCreate() { newRes = Screen::Size(); }
 
 void ScaleCamera::OnUpdate() {
   const Vec2 screen = Screen::Size();

@@ -31,11 +31,10 @@ void RunAction(const Action& action) {
   Guard([&] { action(); }, [&] { return "schedule " + action.Describe(); });
 }
 
-// A stretch of due records at the list's front, taken before any of them runs: what they remove, add
-// or move meanwhile is respected, but nothing new is taken up.
+// A stretch of due records at the list's front, taken before any of them runs: what they remove,
+// add or move meanwhile is respected, but nothing new is taken up.
 template <class Record, class Order, class IsDue, class Advance>
-void RunDue(std::vector<std::shared_ptr<Record>>& list, Order order, IsDue isDue,
-            Advance advance) {
+void RunDue(std::vector<std::shared_ptr<Record>>& list, Order order, IsDue isDue, Advance advance) {
   const auto end = std::find_if_not(list.begin(), list.end(), isDue);
   const std::vector<std::shared_ptr<Record>> due(list.begin(), end);
   for (const auto& record : due) {
@@ -89,7 +88,9 @@ void ScheduleSystem::CheckTicks() {
   if (lastTriggeredDate > NowDate()) return;
   const Date last = InKorea(lastTriggeredDate), now = InKorea(NowDate());
   lastTriggeredDate = NowDate();
-  const auto isNew = [&](int64_t unit) { return last.ClockTicks() / unit != now.ClockTicks() / unit; };
+  const auto isNew = [&](int64_t unit) {
+    return last.ClockTicks() / unit != now.ClockTicks() / unit;
+  };
   if (isNew(Duration::perDay)) onDayChanged();
   if (isNew(Duration::perHour)) onHourChanged();
   if (isNew(Duration::perMinute)) onMinuteChanged();
@@ -112,8 +113,7 @@ void ScheduleSystem::OnClockSet(Date before) {
 
 std::shared_ptr<Schedule> ScheduleSystem::AddSchedule(Date date, Action action,
                                                       double repeatSecond) {
-  return AddSchedule(
-      std::make_shared<Schedule>(Schedule{repeatSecond, date, std::move(action)}));
+  return AddSchedule(std::make_shared<Schedule>(Schedule{repeatSecond, date, std::move(action)}));
 }
 
 std::shared_ptr<Schedule> ScheduleSystem::AddSchedule(std::shared_ptr<Schedule> schedule) {
@@ -164,8 +164,8 @@ void ScheduleSystem::RunSchedulesUntil(Date now) {
       [](Schedule& schedule) {
         const Duration interval = Duration::OfSeconds(schedule.repeatSecond);
         const Date next = schedule.date + interval, latest = NowDate() + interval;
-        // After a pause it runs once, not once for each time missed; and when the clock was set back
-        // it does not wait until the old time has come again.
+        // After a pause it runs once, not once for each time missed; and when the clock was set
+        // back it does not wait until the old time has come again.
         schedule.date = next < NowDate() || next > latest ? latest : next;
       });
 }

@@ -102,9 +102,7 @@ class ScheduleSystem : public Singleton<ScheduleSystem> {
   void OnQuit() override;
 
  private:
-  static Date Next(int64_t unit) {
-    return (NowDate() + Duration(unit)).Truncated(unit);
-  }
+  static Date Next(int64_t unit) { return (NowDate() + Duration(unit)).Truncated(unit); }
   Date InKorea(Date date) const { return date.At(serverTimeOffset * 60); }
 
   Task<> WatchTicks();

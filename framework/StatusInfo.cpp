@@ -65,7 +65,8 @@ StatusTimeBuff::StatusTimeBuff(std::string originId, double value, int64_t endTi
 
 StatusConditional::StatusConditional(std::string originId, double value,
                                      Callback<bool()> conditionFunc)
-    : StatusItemDouble(std::move(originId), value), conditionFunc(std::move(conditionFunc)),
+    : StatusItemDouble(std::move(originId), value),
+      conditionFunc(std::move(conditionFunc)),
       activeValue(value) {}
 
 void StatusConditional::RefreshCondition() {

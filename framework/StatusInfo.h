@@ -52,8 +52,8 @@ class StatusConditional : public StatusItemDouble {
   double activeValue;
 };
 
-// A stat: a number worked out of what its sources give, which it hands on to the stat that it feeds.
-// Its name is its identity. A change runs on along the fed stats within the same call.
+// A stat: a number worked out of what its sources give, which it hands on to the stat that it
+// feeds. Its name is its identity. A change runs on along the fed stats within the same call.
 class StatusInfo : public DataAsset {
  public:
   int calculationPriority = 0;

@@ -25,13 +25,13 @@ class StringUtil {
   static std::string ToLocalString(std::string_view key) { return GetString(key); }
   // With its placeholders filled.
   template <class... Args>
-    requires(sizeof...(Args) > 0)
-  static std::string GetString(std::string_view key, const Args&... args) {
+  requires(sizeof...(Args) > 0) static std::string
+      GetString(std::string_view key, const Args&... args) {
     return ::Format(GetString(key), args...);
   }
   template <class... Args>
-    requires(sizeof...(Args) > 0)
-  static std::string ToLocalString(std::string_view key, const Args&... args) {
+  requires(sizeof...(Args) > 0) static std::string
+      ToLocalString(std::string_view key, const Args&... args) {
     return GetString(key, args...);
   }
   template <class... Args>

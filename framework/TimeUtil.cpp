@@ -71,13 +71,9 @@ Task<> RunStopWatch(CancelSource token, Callback<void(Duration)> onChange) {
 
 }  // namespace
 
-TimeUtil::~TimeUtil() {
-  Log::Info("종료");
-}
+TimeUtil::~TimeUtil() { Log::Info("종료"); }
 
-Task<> TimeUtil::Watch(Action onChange) {
-  return RunWatch(token, std::move(onChange));
-}
+Task<> TimeUtil::Watch(Action onChange) { return RunWatch(token, std::move(onChange)); }
 
 bool TimeUtil::StartAlarm(Date targetTime, Action onChange, Action onComplete) {
   if (targetTime < timeNow()) return false;

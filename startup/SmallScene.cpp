@@ -25,10 +25,6 @@ void SmallScene::Open() {
   panelAnimator->SetTrigger("open");
 }
 
-void SmallScene::Close() {
-  panelAnimator->SetTrigger("close");
-}
+void SmallScene::Close() { panelAnimator->SetTrigger("close"); }
 
-void SmallScene::OnClosed() {
-  panel->SetActive(false);
-}
+void SmallScene::OnClosed() { panel->SetActive(false); }

@@ -22,8 +22,8 @@ std::string ItemBind::ToString() const { return Format("{0} : {1}", identifier, 
 BigInteger BigNumber::Get(const CodedField& field) {
   const auto number = BigInteger::Parse(field.Text());
   if (!number)
-    throw std::invalid_argument(field.row.GetTable().Place(field.row, field.name) +
-                                ": \"" + field.Text() + "\" is no whole number");
+    throw std::invalid_argument(field.row.GetTable().Place(field.row, field.name) + ": \"" +
+                                field.Text() + "\" is no whole number");
   return *number;
 }
 

@@ -31,8 +31,7 @@ ContentId ContentId::Of(std::string_view name) {
 bool TableRow::LinksTo(const TableRow& other) const {
   std::vector<const TableRow*> linked;
   for (const Table::Field& field : table->Fields())
-    if (field.kind->linked)
-      field.kind->linked(field.locate(const_cast<TableRow&>(*this)), linked);
+    if (field.kind->linked) field.kind->linked(field.locate(const_cast<TableRow&>(*this)), linked);
   return std::find(linked.begin(), linked.end(), &other) != linked.end();
 }
 
@@ -149,7 +148,8 @@ void Table::Fill(std::string_view csv) {
   const std::vector<CsvRecord> records = ReadCsv(csv);
   const std::vector<std::string> header =
       records.empty() ? std::vector<std::string>() : records.front().cells;
-  if (header.empty() || header.front() != "name") Fault(name + ".csv:1: the first column is no name");
+  if (header.empty() || header.front() != "name")
+    Fault(name + ".csv:1: the first column is no name");
   std::vector<const Field*> columns;
   for (const std::string& title : header) {
     columns.push_back(FindField(title));

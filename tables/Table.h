@@ -149,10 +149,11 @@ class Row : public TableRow {
   using List = std::vector<RowPtr<T>>;
 
   static Table& Meta() {
-    static Table table(T::tableName, T::tableId, [] { return std::unique_ptr<TableRow>(new T); },
-                       [](TableCheck& check) {
-                         if constexpr (requires { T::CheckRows(check); }) T::CheckRows(check);
-                       });
+    static Table table(
+        T::tableName, T::tableId, [] { return std::unique_ptr<TableRow>(new T); },
+        [](TableCheck& check) {
+          if constexpr (requires { T::CheckRows(check); }) T::CheckRows(check);
+        });
     return table;
   }
 
@@ -195,21 +196,20 @@ class Row : public TableRow {
 };
 
 // The id is a hash of the name, unless one is given.
-#define TABLE(Name, ...)                                                                  \
- public:                                                                                  \
-  static constexpr const char* tableName = #Name;                                         \
-  static inline const ContentId tableId =                                                 \
-      TableIdOf(#Name __VA_OPT__(, ContentId{__VA_ARGS__}));                               \
+#define TABLE(Name, ...)                                                                         \
+ public:                                                                                         \
+  static constexpr const char* tableName = #Name;                                                \
+  static inline const ContentId tableId = TableIdOf(#Name __VA_OPT__(, ContentId{__VA_ARGS__})); \
   const std::string& name() const { return RowName(); }
 
-#define FIELD(Type, field)                                                                \
- private:                                                                                 \
-  TableField<Type>::Stored field##Value{};                                                \
+#define FIELD(Type, field)                                                                     \
+ private:                                                                                      \
+  TableField<Type>::Stored field##Value{};                                                     \
   static void* Locate_##field(TableRow& row) { return &static_cast<Self&>(row).field##Value; } \
-  static inline const bool isField_##field =                                              \
-      Meta().AddField({#field, &TableValueKind::Of<Type>(), &Locate_##field});            \
-                                                                                          \
- public:                                                                                  \
+  static inline const bool isField_##field =                                                   \
+      Meta().AddField({#field, &TableValueKind::Of<Type>(), &Locate_##field});                 \
+                                                                                               \
+ public:                                                                                       \
   TableField<Type>::Read field() const { return TableField<Type>::Get(field##Value); }
 
 // A value that Reader works out from the row's text field of the same name with "Str" behind it.

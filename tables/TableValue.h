@@ -17,12 +17,13 @@ class TableRow;
 template <class Amount>
 using Hashtable = OrderedMap<Amount>;
 
-// Texts with a meaning, which the check of all content looks after; readers get them as plain texts.
+// Texts with a meaning, which the check of all content looks after; readers get them as plain
+// texts.
 struct TextKey {};     // names a row of DB_Localization
 struct SpriteName {};  // names a sprite
 struct StatName {};    // names a row of DB_DataStatus
 template <class Target>
-struct NameOf {};      // names a row of another table
+struct NameOf {};  // names a row of another table
 
 // A row of another table, written as its name: Link<DB_DataStatus>. Links are several.
 template <class Target>

@@ -15,28 +15,115 @@ const Table& StatTable() { return DB_DataStatus::Meta(); }
 namespace {
 
 // Where views look first, so where a name that two tables share is found.
-constexpr std::string_view order[] = {
-    "DataStatus", "DbPartitionVertical", "DbPartitionVerticalMetas", "EquipmentWeapon",
-    "EquipmentArmor", "GachaData", "GachaLevel", "GachaEquipment", "GachaSkill", "GachaStore",
-    "EquipmentOption", "EquipmentCommon", "StageCommon", "StageChapter", "StageDifficulty",
-    "StageEnemy", "StageDrop", "Stage", "Skill", "GachaAccessory", "Option", "OptionRate",
-    "InventoryCurrency", "EquipmentRing", "EquipmentNecklace", "UserCostume", "UserTier", "Treasure",
-    "DataRequirement", "InventoryConsumable", "SkillCommon", "GachaCommon", "AdBuff",
-    "DungeonCommon", "DataCommon", "DataResource", "DataGradeInfo", "DungeonType", "DungeonTier",
-    "DungeonRuby", "DungeonEquipment", "DungeonTreasure", "FieldCommon", "FieldWorldTree",
-    "FieldBuilding", "FieldStorageLevel", "FieldBuildingType", "InventoryProduce", "ResearchCommon",
-    "Research", "TreasureCommon", "GachaTreasure", "SpiritStone", "SpiritStoneCommon", "FieldFarm",
-    "DungeonInfiniteTower", "DungeonColleague", "DungeonWorldBossRanking", "DungeonSpiritStone",
-    "ColleagueCommon", "Colleague", "ColleagueSkill", "ColleagueUpgrade", "ColleagueLevel",
-    "ColleagueTechTree", "QuestDaily", "QuestMain", "Localization", "DataAttribute", "UserProfile",
-    "StageSpecialDrop", "GachaSpiritStone", "SkillModeChange", "DataStatusFinal",
-    "InventoryConsumableGroup", "FieldFactory", "FieldMarket", "QuestIndicator", "Training",
-    "DataHelp", "DataContentOpen", "DataLevelMax", "StoreProduct", "StoreRuby", "StorePass",
-    "StoreLock", "StoreSurprise", "InventoryShortcut", "Event", "EventAttendance", "EventConnnect",
-    "EventMission", "MiniGameBalloon", "MiniGameShakeTree", "MiniGameSeedGift", "DataOpening",
-    "FieldTrainning", "StoreStagePass", "StageCombatEffect", "GrowthTraining", "GrowthTier",
-    "EventMissionShopMission", "EventMissionShopShop", "EventRush", "StoreFirstPurchase",
-    "EventRushShop", "StageCombatEffectRankUp", "StageCombatEffectTarget", "EventSeasonPass"};
+constexpr std::string_view order[] = {"DataStatus",
+                                      "DbPartitionVertical",
+                                      "DbPartitionVerticalMetas",
+                                      "EquipmentWeapon",
+                                      "EquipmentArmor",
+                                      "GachaData",
+                                      "GachaLevel",
+                                      "GachaEquipment",
+                                      "GachaSkill",
+                                      "GachaStore",
+                                      "EquipmentOption",
+                                      "EquipmentCommon",
+                                      "StageCommon",
+                                      "StageChapter",
+                                      "StageDifficulty",
+                                      "StageEnemy",
+                                      "StageDrop",
+                                      "Stage",
+                                      "Skill",
+                                      "GachaAccessory",
+                                      "Option",
+                                      "OptionRate",
+                                      "InventoryCurrency",
+                                      "EquipmentRing",
+                                      "EquipmentNecklace",
+                                      "UserCostume",
+                                      "UserTier",
+                                      "Treasure",
+                                      "DataRequirement",
+                                      "InventoryConsumable",
+                                      "SkillCommon",
+                                      "GachaCommon",
+                                      "AdBuff",
+                                      "DungeonCommon",
+                                      "DataCommon",
+                                      "DataResource",
+                                      "DataGradeInfo",
+                                      "DungeonType",
+                                      "DungeonTier",
+                                      "DungeonRuby",
+                                      "DungeonEquipment",
+                                      "DungeonTreasure",
+                                      "FieldCommon",
+                                      "FieldWorldTree",
+                                      "FieldBuilding",
+                                      "FieldStorageLevel",
+                                      "FieldBuildingType",
+                                      "InventoryProduce",
+                                      "ResearchCommon",
+                                      "Research",
+                                      "TreasureCommon",
+                                      "GachaTreasure",
+                                      "SpiritStone",
+                                      "SpiritStoneCommon",
+                                      "FieldFarm",
+                                      "DungeonInfiniteTower",
+                                      "DungeonColleague",
+                                      "DungeonWorldBossRanking",
+                                      "DungeonSpiritStone",
+                                      "ColleagueCommon",
+                                      "Colleague",
+                                      "ColleagueSkill",
+                                      "ColleagueUpgrade",
+                                      "ColleagueLevel",
+                                      "ColleagueTechTree",
+                                      "QuestDaily",
+                                      "QuestMain",
+                                      "Localization",
+                                      "DataAttribute",
+                                      "UserProfile",
+                                      "StageSpecialDrop",
+                                      "GachaSpiritStone",
+                                      "SkillModeChange",
+                                      "DataStatusFinal",
+                                      "InventoryConsumableGroup",
+                                      "FieldFactory",
+                                      "FieldMarket",
+                                      "QuestIndicator",
+                                      "Training",
+                                      "DataHelp",
+                                      "DataContentOpen",
+                                      "DataLevelMax",
+                                      "StoreProduct",
+                                      "StoreRuby",
+                                      "StorePass",
+                                      "StoreLock",
+                                      "StoreSurprise",
+                                      "InventoryShortcut",
+                                      "Event",
+                                      "EventAttendance",
+                                      "EventConnnect",
+                                      "EventMission",
+                                      "MiniGameBalloon",
+                                      "MiniGameShakeTree",
+                                      "MiniGameSeedGift",
+                                      "DataOpening",
+                                      "FieldTrainning",
+                                      "StoreStagePass",
+                                      "StageCombatEffect",
+                                      "GrowthTraining",
+                                      "GrowthTier",
+                                      "EventMissionShopMission",
+                                      "EventMissionShopShop",
+                                      "EventRush",
+                                      "StoreFirstPurchase",
+                                      "EventRushShop",
+                                      "StageCombatEffectRankUp",
+                                      "StageCombatEffectTarget",
+                                      "EventSeasonPass"};
 
 auto PlaceOf(const Table* table) {
   return std::find(std::begin(order), std::end(order), table->Name());
@@ -89,8 +176,7 @@ std::vector<std::string> Tables::Check() {
 void Table::Check(TableCheck& tableCheck) const {
   std::set<std::string_view> names;
   for (TableRow* row : Rows()) {
-    if (!names.insert(row->RowName()).second)
-      tableCheck.Fault(*row, "name", "stands there twice");
+    if (!names.insert(row->RowName()).second) tableCheck.Fault(*row, "name", "stands there twice");
     for (const Field& field : fields) {
       if (field.kind->type != typeid(std::string)) continue;
       const auto& text = *static_cast<const std::string*>(field.locate(*row));
@@ -98,8 +184,7 @@ void Table::Check(TableCheck& tableCheck) const {
       if (field.kind->isSprite && !Sprites::Has(text))
         tableCheck.Fault(*row, field.name, "there is no sprite " + text);
       if (field.kind->target && !field.kind->target().Find(text))
-        tableCheck.Fault(*row, field.name,
-                         field.kind->target().Name() + " has no row " + text);
+        tableCheck.Fault(*row, field.name, field.kind->target().Name() + " has no row " + text);
     }
   }
   check(tableCheck);
@@ -139,7 +224,8 @@ void TableCheck::Weights(std::string_view groupField, std::string_view weightFie
     total += own;
   }
   for (const auto& [group, sum] : totals)
-    if (sum.second <= 0) Fault(*sum.first, weightField, "nothing of group " + group + " can be drawn");
+    if (sum.second <= 0)
+      Fault(*sum.first, weightField, "nothing of group " + group + " can be drawn");
 }
 
 void TableCheck::NoCircles(

@@ -53,8 +53,7 @@ const ContentFile* ContentFile::Find(std::string_view folder, std::string_view n
 }
 
 bool ContentFile::Exists(std::string_view folder, std::string_view name) {
-  return files.contains({std::string(folder), std::string(name)}) ||
-         PathsIn(folder).contains(name);
+  return files.contains({std::string(folder), std::string(name)}) || PathsIn(folder).contains(name);
 }
 
 std::vector<std::string> ContentFile::Names(std::string_view folder) {

@@ -39,7 +39,7 @@ class ContentType {
     type.fields = [](Object& object) { return FieldSlots(static_cast<T&>(object)); };
     type.method = [](Object& object, std::string_view wanted) {
       NamedMethod found;
-      if constexpr (requires(T& target) { target.VisitMethods([](auto&&...) {}); })
+      if constexpr (requires(T & target) { target.VisitMethods([](auto&&...) {}); })
         static_cast<T&>(object).VisitMethods([&](const char* name, auto* self, auto method) {
           if (wanted == name) found = NamedMethod(self, method);
         });

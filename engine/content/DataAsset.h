@@ -52,7 +52,7 @@ class DataAsset : public Object {
 
 // In templates and other assets, an asset is its name.
 template <class T>
-  requires std::derived_from<T, DataAsset>
+requires std::derived_from<T, DataAsset>
 bool FromText(std::string_view text, Ref<T>& asset) {
   asset = text.empty() ? nullptr : DataAsset::Load<T>(text);
   return text.empty() || asset;

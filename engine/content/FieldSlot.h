@@ -92,7 +92,8 @@ template <class... Args>
 struct Raised<Event<Args...>> : std::true_type {
   static void Listen(const NamedMethod& method, Event<Args...>& event) {
     event += typename Event<Args...>::Listener([method](Args... args) {
-      if constexpr (sizeof...(Args) == 1 && (std::is_arithmetic_v<std::remove_cvref_t<Args>> && ...))
+      if constexpr (sizeof...(Args) == 1 &&
+                    (std::is_arithmetic_v<std::remove_cvref_t<Args>> && ...))
         method(static_cast<double>(args)...);
       else
         method(0);

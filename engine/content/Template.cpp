@@ -165,8 +165,8 @@ class TemplateBuilder {
           return slot.kind->listen(method, slot.field);
       }
     }
-    file.Fault(node, std::string(node.name()) + "." + slot.name + ": nobody above has a method " +
-                         value);
+    file.Fault(node,
+               std::string(node.name()) + "." + slot.name + ": nobody above has a method " + value);
   }
 
   // An id is the name of a field of the nearest component above; it gets the object's component.

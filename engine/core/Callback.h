@@ -31,8 +31,7 @@ class Callback<R(Args...)> {
   Callback(std::nullptr_t) {}
 
   template <class T, class Method>
-    requires std::is_member_function_pointer_v<Method>
-  Callback(T* object, Method method) {
+  requires std::is_member_function_pointer_v<Method> Callback(T* object, Method method) {
     Bind(object, method);
   }
   // Picks the right one of several methods of the same name.
@@ -42,17 +41,19 @@ class Callback<R(Args...)> {
   }
 
   template <class T, class Lambda>
-    requires(!std::is_member_function_pointer_v<Lambda> && std::invocable<Lambda&, T&, Args...>)
-  Callback(T* object, Lambda lambda)
-      : life(&object->GetLife()), self(object), call(&CallTied<T, Lambda>),
+  requires(!std::is_member_function_pointer_v<Lambda> && std::invocable<Lambda&, T&, Args...>)
+      Callback(T* object, Lambda lambda)
+      : life(&object->GetLife()),
+        self(object),
+        call(&CallTied<T, Lambda>),
         state(std::make_shared<Lambda>(std::move(lambda))) {
     life->Hold();
   }
 
   template <class Function>
-    requires(!std::same_as<std::remove_cvref_t<Function>, Callback> &&
-             std::invocable<Function&, Args...>)
-  Callback(Function free) : call(&CallFree<Function>) {
+  requires(!std::same_as<std::remove_cvref_t<Function>, Callback> &&
+           std::invocable<Function&, Args...>) Callback(Function free)
+      : call(&CallFree<Function>) {
     if constexpr (std::is_pointer_v<Function>)
       std::memcpy(function.data(), &free, sizeof(free));
     else
@@ -60,7 +61,10 @@ class Callback<R(Args...)> {
   }
 
   Callback(const Callback& other)
-      : life(other.life), self(other.self), call(other.call), function(other.function),
+      : life(other.life),
+        self(other.self),
+        call(other.call),
+        function(other.function),
         state(other.state) {
     if (life) life->Hold();
   }

@@ -31,10 +31,9 @@ void Component::Refresh() {
 }
 
 void Component::Run(void (Component::*hook)(), const char* hookName) {
-  Guard([&] { (this->*hook)(); },
-        [&] {
-          return TypeName(typeid(*this)) + "::" + hookName + " on \"" + owner->Name() + "\"";
-        });
+  Guard(
+      [&] { (this->*hook)(); },
+      [&] { return TypeName(typeid(*this)) + "::" + hookName + " on \"" + owner->Name() + "\""; });
 }
 
 void Component::Destroy() {

@@ -16,11 +16,11 @@
 //   EnumMembers<StageResult>()          all of them, in the order written
 //
 // Values are written as plain numbers.
-#define ENUM(Name, ...)                                                                         \
-  enum class Name : int { __VA_ARGS__ };                                                        \
-  [[maybe_unused]] constexpr auto EnumMembersOf(Name) {                                         \
-    using EnumType = Name;                                                                      \
-    return std::to_array<EnumMember<EnumType>>({EACH(ENUM_MEMBER, __VA_ARGS__)});               \
+#define ENUM(Name, ...)                                                           \
+  enum class Name : int { __VA_ARGS__ };                                          \
+  [[maybe_unused]] constexpr auto EnumMembersOf(Name) {                           \
+    using EnumType = Name;                                                        \
+    return std::to_array<EnumMember<EnumType>>({EACH(ENUM_MEMBER, __VA_ARGS__)}); \
   }
 #define ENUM_MEMBER(member) \
   {ENUM_TRIM(#member), static_cast<EnumType>((EnumValue<EnumType>)EnumType::member)},
@@ -45,7 +45,9 @@ constexpr std::string_view ENUM_TRIM(std::string_view text) {
 }
 
 template <class E>
-concept NamedEnum = std::is_enum_v<E> && requires(E value) { EnumMembersOf(value); };
+concept NamedEnum = std::is_enum_v<E> && requires(E value) {
+  EnumMembersOf(value);
+};
 
 template <NamedEnum E>
 const auto& EnumMembers() {

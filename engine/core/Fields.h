@@ -14,11 +14,11 @@
   void VisitFields([[maybe_unused]] Visitor&& visit) { \
     EACH(FIELDS_VISIT, __VA_ARGS__)                    \
   }
-#define FIELDS_OF(Base, ...)           \
-  template <class Visitor>             \
-  void VisitFields(Visitor&& visit) {  \
-    Base::VisitFields(visit);          \
-    EACH(FIELDS_VISIT, __VA_ARGS__)    \
+#define FIELDS_OF(Base, ...)          \
+  template <class Visitor>            \
+  void VisitFields(Visitor&& visit) { \
+    Base::VisitFields(visit);         \
+    EACH(FIELDS_VISIT, __VA_ARGS__)   \
   }
 #define FIELDS_VISIT(field) visit(#field, this->field);
 
@@ -27,7 +27,9 @@ struct AnyVisitor {
 };
 
 template <class T>
-concept HasFields = requires(T& object) { object.VisitFields(AnyVisitor{}); };
+concept HasFields = requires(T& object) {
+  object.VisitFields(AnyVisitor{});
+};
 
 // Calls visit(name, field) for each of the object's fields.
 template <class T, class Visitor>

@@ -7,6 +7,7 @@
 #define EACH_EXPAND2(...) EACH_EXPAND1(EACH_EXPAND1(EACH_EXPAND1(EACH_EXPAND1(__VA_ARGS__))))
 #define EACH_EXPAND1(...) __VA_ARGS__
 #define EACH_PARENS ()
-#define EACH_STEP(macro, first, ...) macro(first) __VA_OPT__(EACH_AGAIN EACH_PARENS(macro, __VA_ARGS__))
+#define EACH_STEP(macro, first, ...) \
+  macro(first) __VA_OPT__(EACH_AGAIN EACH_PARENS(macro, __VA_ARGS__))
 #define EACH_AGAIN() EACH_STEP
 #define EACH(macro, ...) __VA_OPT__(EACH_EXPAND(EACH_STEP(macro, __VA_ARGS__)))

@@ -109,7 +109,7 @@ struct Affine {
   Vec2 operator*(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
   // The right one acts first.
   Affine operator*(const Affine& o) const {
-    return {a * o.a + c * o.b, b * o.a + d * o.b,       a * o.c + c * o.d,
+    return {a * o.a + c * o.b, b * o.a + d * o.b,        a * o.c + c * o.d,
             b * o.c + d * o.d, a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
   }
   // Of a transform that squeezes everything flat: the identity, so that callers need no test.

@@ -23,9 +23,7 @@ class OrderedMap {
                                     [&](const Entry& entry) { return entry.first == key; });
     return found == entries.end() ? nullptr : &found->second;
   }
-  Value* Find(std::string_view key) {
-    return const_cast<Value*>(std::as_const(*this).Find(key));
-  }
+  Value* Find(std::string_view key) { return const_cast<Value*>(std::as_const(*this).Find(key)); }
   bool Contains(std::string_view key) const { return Find(key); }
   // A new key goes last, with a fresh value.
   Value& operator[](std::string_view key) {

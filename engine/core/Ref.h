@@ -31,8 +31,7 @@ class Ref {
     if (life) life->Hold();
   }
   template <class U>
-    requires std::convertible_to<U*, T*>
-  Ref(const Ref<U>& other) : Ref(other.Get()) {}
+  requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : Ref(other.Get()) {}
   Ref(Ref&& other) noexcept : target(other.target), life(other.life) {
     other.target = nullptr;
     other.life = nullptr;

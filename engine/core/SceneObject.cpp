@@ -193,8 +193,7 @@ Vec3 SceneObject::Position() const {
 
 void SceneObject::SetPosition(Vec3 value) {
   if (!parent) return SetLocalPosition(value);
-  SetLocalPosition(
-      {parent->Transform().Inverse() * value.Flat(), value.z - parent->Position().z});
+  SetLocalPosition({parent->Transform().Inverse() * value.Flat(), value.z - parent->Position().z});
 }
 
 Affine SceneObject::LocalTransform() const {
@@ -205,9 +204,12 @@ Affine SceneObject::LocalTransform() const {
   const float cosY = std::cos(rotation.y * radians), sinY = std::sin(rotation.y * radians);
   const float cosZ = std::cos(rotation.z * radians), sinZ = std::sin(rotation.z * radians);
   // Turned about z, then x, then y, and seen from the front.
-  return {(cosZ * cosY + sinZ * sinX * sinY) * scale.x, sinZ * cosX * scale.x,
-          (cosZ * sinX * sinY - sinZ * cosY) * scale.y, cosZ * cosX * scale.y,
-          place.x, place.y};
+  return {(cosZ * cosY + sinZ * sinX * sinY) * scale.x,
+          sinZ * cosX * scale.x,
+          (cosZ * sinX * sinY - sinZ * cosY) * scale.y,
+          cosZ * cosX * scale.y,
+          place.x,
+          place.y};
 }
 
 Affine SceneObject::Transform() const {

@@ -67,8 +67,7 @@ void Scenes::Start() {
   // Those that a start hook creates start in the same turn.
   for (size_t i = 0; i < starting.size(); ++i) {
     Component* component = starting[i];
-    if (!component || !component->isRunning || component->isDoomed ||
-        component->owner->IsDoomed())
+    if (!component || !component->isRunning || component->isDoomed || component->owner->IsDoomed())
       continue;
     starting[i] = nullptr;
     component->isStarted = true;
@@ -108,8 +107,7 @@ void Scenes::FixedUpdate() {
 
 void Scenes::Update() {
   Take(updating, [](Component& component) {
-    if (component.isRunning && component.isStarted)
-      component.Run(&Component::OnUpdate, "OnUpdate");
+    if (component.isRunning && component.isStarted) component.Run(&Component::OnUpdate, "OnUpdate");
   });
 }
 

@@ -60,8 +60,7 @@ void Flow::Forget() {
 
 void Flow::EndForgotten() {
   if (failure) {
-    const std::string names =
-        trail.failure == failure ? trail.names : std::string(ShortName(name));
+    const std::string names = trail.failure == failure ? trail.names : std::string(ShortName(name));
     trail = {};
     try {
       std::rethrow_exception(failure);

@@ -75,8 +75,7 @@ class FlowPromise : public Flow {
   }
 
   Task<T> get_return_object();
-  std::suspend_never initial_suspend(
-      std::source_location place = std::source_location::current()) {
+  std::suspend_never initial_suspend(std::source_location place = std::source_location::current()) {
     name = place.function_name();
     return {};
   }

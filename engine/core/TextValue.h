@@ -23,7 +23,7 @@ std::string_view Trim(std::string_view text);
 std::vector<std::string_view> SplitList(std::string_view text, char separator = ',');
 
 template <class T>
-concept PlainNumber = (std::integral<T> || std::floating_point<T>) && !std::same_as<T, bool>;
+concept PlainNumber = (std::integral<T> || std::floating_point<T>)&&!std::same_as<T, bool>;
 
 template <PlainNumber T>
 bool FromText(std::string_view text, T& value) {
@@ -54,7 +54,9 @@ bool FromText(std::string_view text, E& value) {
 }
 
 template <class T>
-concept ListableValue = requires(T& value) { FromText(std::string_view(), value); };
+concept ListableValue = requires(T& value) {
+  FromText(std::string_view(), value);
+};
 
 template <ListableValue T>
 bool FromText(std::string_view text, std::vector<T>& value) {
@@ -77,7 +79,9 @@ bool FromText(std::string_view text, std::optional<T>& value) {
 }
 
 template <class T>
-concept TextValue = requires(T& value) { FromText(std::string_view(), value); };
+concept TextValue = requires(T& value) {
+  FromText(std::string_view(), value);
+};
 
 // The shortest text that FromText reads back as the same number.
 template <PlainNumber T>

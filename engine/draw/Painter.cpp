@@ -88,18 +88,10 @@ Painter::Painter(DrawTarget& target)
       tints{{}},
       clips{{0, 0, static_cast<float>(target.Width()), static_cast<float>(target.Height())}} {}
 
-void Painter::Push(const Affine& transform) {
-  transforms.push_back(transforms.back() * transform);
-}
-void Painter::Pop() {
-  transforms.pop_back();
-}
-void Painter::PushTint(Color tint) {
-  tints.push_back(tints.back() * tint);
-}
-void Painter::PopTint() {
-  tints.pop_back();
-}
+void Painter::Push(const Affine& transform) { transforms.push_back(transforms.back() * transform); }
+void Painter::Pop() { transforms.pop_back(); }
+void Painter::PushTint(Color tint) { tints.push_back(tints.back() * tint); }
+void Painter::PopTint() { tints.pop_back(); }
 
 void Painter::PushClip(const Rect& area) {
   Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
@@ -130,9 +122,7 @@ void Painter::ApplyClip() {
                  static_cast<int>(clip.width), static_cast<int>(clip.height));
 }
 
-void Painter::PushMask() {
-  target.PushLayer();
-}
+void Painter::PushMask() { target.PushLayer(); }
 
 void Painter::PopMask(const Sprite& shape, const Rect& area) {
   const Stretched stretched(shape, area, {});

@@ -41,9 +41,7 @@ Words Over255(Words product) {
   return (product + (product >> 8)) >> 8;
 }
 
-Words AlphaOf(Words pixels) {
-  return __builtin_shuffle(pixels, Words{3, 3, 3, 3, 7, 7, 7, 7});
-}
+Words AlphaOf(Words pixels) { return __builtin_shuffle(pixels, Words{3, 3, 3, 3, 7, 7, 7, 7}); }
 
 uint64_t LoadTwo(const uint32_t* pixels) {
   uint64_t two;
@@ -51,9 +49,7 @@ uint64_t LoadTwo(const uint32_t* pixels) {
   return two;
 }
 
-void StoreTwo(uint64_t two, uint32_t* pixels) {
-  std::memcpy(pixels, &two, sizeof two);
-}
+void StoreTwo(uint64_t two, uint32_t* pixels) { std::memcpy(pixels, &two, sizeof two); }
 
 constexpr uint64_t bothAlphas = 0xff000000ff000000, bothColors = ~bothAlphas;
 
@@ -104,9 +100,7 @@ void BlendPixels(const uint32_t* from, uint32_t* to, int count) {
 typedef int16_t Shorts __attribute__((vector_size(16)));
 
 // Places between texels are counted in 128ths, so that a difference times a place fits.
-int16_t Place(int64_t position) {
-  return (position >> 9) & 127;
-}
+int16_t Place(int64_t position) { return (position >> 9) & 127; }
 
 Shorts MixRows(uint64_t upper, uint64_t lower, int16_t place) {
   const Shorts from = reinterpret_cast<Shorts>(Widen(upper));

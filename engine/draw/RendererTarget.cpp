@@ -97,9 +97,7 @@ void CutRepeats(std::span<const DrawVertex> vertices, std::span<const uint16_t> 
 
 }  // namespace
 
-void RendererTarget::Free::operator()(SDL_Texture* texture) const {
-  SDL_DestroyTexture(texture);
-}
+void RendererTarget::Free::operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
 
 RendererTarget::RendererTarget(SDL_Renderer& renderer) : renderer(renderer) {
   SDL_GetRendererOutputSize(&renderer, &width, &height);

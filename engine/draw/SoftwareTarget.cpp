@@ -28,9 +28,7 @@ float OnGrid(float value) {
          gridPerPixel;
 }
 
-bool IsNear(float a, float b, float tolerance) {
-  return std::abs(a - b) <= tolerance;
-}
+bool IsNear(float a, float b, float tolerance) { return std::abs(a - b) <= tolerance; }
 
 bool IsEven(const DrawVertex& a, const DrawVertex& b, const DrawVertex& c, const DrawVertex& d) {
   const Vec2 places = a.position + c.position - b.position - d.position;
@@ -99,9 +97,7 @@ class SlopeMaker {
 };
 
 // Bounded, as slivers have slopes beyond all measure.
-int64_t Fixed(double value) {
-  return static_cast<int64_t>(std::clamp(value, -1e9, 1e9) * 65536);
-}
+int64_t Fixed(double value) { return static_cast<int64_t>(std::clamp(value, -1e9, 1e9) * 65536); }
 
 // Rows are read at the last 128th of a texel passed; with this, at the nearest one.
 constexpr int64_t halfPlace = 256;
@@ -175,9 +171,7 @@ SoftwareTarget::Box SoftwareTarget::Box::Around(const Box& other) const {
           std::max(bottom, other.bottom)};
 }
 
-SoftwareTarget::SoftwareTarget(int width, int height) {
-  Resize(width, height);
-}
+SoftwareTarget::SoftwareTarget(int width, int height) { Resize(width, height); }
 
 void SoftwareTarget::Resize(int newWidth, int newHeight) {
   width = std::max(1, newWidth);
@@ -328,9 +322,7 @@ void SoftwareTarget::PutBack(Sheet sheet) {
   spare.push_back(std::move(sheet));
 }
 
-void SoftwareTarget::PushLayer() {
-  sheets.push_back(TakeSheet());
-}
+void SoftwareTarget::PushLayer() { sheets.push_back(TakeSheet()); }
 
 void SoftwareTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
                               std::span<const uint16_t> indices) {

@@ -20,9 +20,7 @@ namespace fs = std::filesystem;
 // As on a screen half as wide as the canvas.
 float resolution = 0.5f;
 
-bool IsSvg(const fs::path& file) {
-  return file.extension() == ".svg";
-}
+bool IsSvg(const fs::path& file) { return file.extension() == ".svg"; }
 
 std::map<std::string, std::string> ListFiles(const std::string& folder) {
   std::vector<fs::path> paths;
@@ -128,17 +126,11 @@ std::vector<std::string> Sprites::Names() {
   return names;
 }
 
-void Sprites::SetResolution(float pixelsPerUnit) {
-  resolution = pixelsPerUnit;
-}
+void Sprites::SetResolution(float pixelsPerUnit) { resolution = pixelsPerUnit; }
 
-float Sprites::Resolution() {
-  return resolution;
-}
+float Sprites::Resolution() { return resolution; }
 
-void Sprites::UseFolder(const std::string& folder) {
-  catalogue = {ListFiles(folder), {}};
-}
+void Sprites::UseFolder(const std::string& folder) { catalogue = {ListFiles(folder), {}}; }
 
 bool FromText(std::string_view text, SpritePtr& sprite) {
   const std::string name(text);

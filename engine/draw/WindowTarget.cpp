@@ -30,9 +30,7 @@ bool IsPretended() {
 
 }  // namespace
 
-void WindowTarget::Close::operator()(SDL_Window* window) const {
-  SDL_DestroyWindow(window);
-}
+void WindowTarget::Close::operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
 void WindowTarget::Close::operator()(SDL_Renderer* renderer) const {
   SDL_DestroyRenderer(renderer);
 }
@@ -43,9 +41,7 @@ WindowTarget::Video::Video() {
   throw std::runtime_error("There is no display to open a window on.");
 }
 
-WindowTarget::Video::~Video() {
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
-}
+WindowTarget::Video::~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
 
 WindowTarget::WindowTarget(const std::string& title, int width, int height) {
   Open(title, width, height);

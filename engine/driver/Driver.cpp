@@ -36,13 +36,9 @@ Driver::Driver(std::string_view scene, Vec2 screen)
   Frame();
 }
 
-Driver::~Driver() {
-  Engine::End();
-}
+Driver::~Driver() { Engine::End(); }
 
-void Driver::Frame(double seconds) {
-  Engine::Frame(seconds);
-}
+void Driver::Frame(double seconds) { Engine::Frame(seconds); }
 
 void Driver::Run(double seconds) {
   for (double passed = 0; passed < seconds - frameTime / 2; passed += frameTime) Frame();

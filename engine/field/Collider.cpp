@@ -8,8 +8,7 @@ COMPONENT(Collider)
 bool Collider::Covers(Vec2 worldPoint) const {
   const Vec2 point = Owner().Transform().Inverse() * worldPoint - center;
   if (radius > 0) return point.Length() <= radius;
-  if (points.empty())
-    return std::abs(point.x) <= size.x / 2 && std::abs(point.y) <= size.y / 2;
+  if (points.empty()) return std::abs(point.x) <= size.x / 2 && std::abs(point.y) <= size.y / 2;
   // Inside when a ray to the right crosses the outline an odd number of times.
   bool isInside = false;
   for (size_t i = 0, last = points.size() - 1; i < points.size(); last = i++) {

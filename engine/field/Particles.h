@@ -33,8 +33,8 @@ class Particles : public Drawable {
   float radius = 0;
   float simulationSpeed = 1;
   bool isGlowing = false;
-  FIELDS_OF(Drawable, sprite, burst, rate, lifetime, speed, direction, gravity, size, endScale, spin,
-            endColor, radius, simulationSpeed, isGlowing)
+  FIELDS_OF(Drawable, sprite, burst, rate, lifetime, speed, direction, gravity, size, endScale,
+            spin, endColor, radius, simulationSpeed, isGlowing)
 
   void Emit(int count);
   int Count() const { return static_cast<int>(particles.size()); }

@@ -20,8 +20,8 @@ void SpriteView::Draw(Painter& painter) {
   const Rect area = Area();
   if (!isTiled && !isMirrored) return painter.DrawSprite(*sprite, area, color);
 
-  const Vec2 tiles = isTiled ? Vec2{area.width / sprite->Size().x, area.height / sprite->Size().y}
-                             : Vec2{1, 1};
+  const Vec2 tiles =
+      isTiled ? Vec2{area.width / sprite->Size().x, area.height / sprite->Size().y} : Vec2{1, 1};
   float left = offset.x, right = offset.x + tiles.x;
   // The sprite's foot stands on the area's.
   const float bottom = 1 - offset.y, top = bottom - tiles.y;

@@ -183,9 +183,7 @@ void Handle(const InputEvent& event) {
 
 }  // namespace
 
-void Input::Push(InputEvent event) {
-  pushed.push_back(std::move(event));
-}
+void Input::Push(InputEvent event) { pushed.push_back(std::move(event)); }
 
 void Input::PushTap(Vec2 position, int pointer) {
   Push({.kind = InputKind::Press, .pointer = pointer, .position = position});
@@ -205,9 +203,7 @@ void Input::Run() {
     Guard([&] { Handle(event); }, [&] { return "input: " + EnumName(event.kind); });
 }
 
-const std::vector<Pointer>& Input::Pointers() {
-  return pointers;
-}
+const std::vector<Pointer>& Input::Pointers() { return pointers; }
 
 Pointer Input::MainPointer() {
   for (const Pointer& pointer : pointers)
@@ -219,15 +215,9 @@ bool Input::IsOverCanvas(Vec2 position) {
   return HitTest::At(position, HitTest::Canvases::OnScreen) != nullptr;
 }
 
-Vec2 Input::Wheel() {
-  return wheelTurned;
-}
-bool Input::IsDown(Key key) {
-  return heldKeys.contains(key);
-}
-bool Input::WasPressed(Key key) {
-  return pressedKeys.contains(key);
-}
+Vec2 Input::Wheel() { return wheelTurned; }
+bool Input::IsDown(Key key) { return heldKeys.contains(key); }
+bool Input::WasPressed(Key key) { return pressedKeys.contains(key); }
 
 void Input::SetTextListener(Ref<TextListener> listener) {
   if (typing == listener) return;
@@ -235,9 +225,7 @@ void Input::SetTextListener(Ref<TextListener> listener) {
   if (before) before->OnTextEnd();
 }
 
-bool Input::IsTyping() {
-  return static_cast<bool>(typing);
-}
+bool Input::IsTyping() { return static_cast<bool>(typing); }
 
 void Input::Reset() {
   pushed.clear();

@@ -122,9 +122,7 @@ struct Animator::Part {
 
 // --- Its data ---
 
-double Animator::Clock() const {
-  return isRealTime ? Time::Real() : Time::Game();
-}
+double Animator::Clock() const { return isRealTime ? Time::Real() : Time::Game(); }
 
 const AnimatorState* Animator::State() const {
   const AnimatorData* states = data.Get();

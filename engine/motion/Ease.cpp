@@ -8,15 +8,9 @@ namespace {
 constexpr double pi = std::numbers::pi;
 
 // The basic shapes as they run in; out and in-out follow from them.
-double Sine(double t) {
-  return 1 - std::cos(t * pi / 2);
-}
-double Expo(double t) {
-  return std::pow(2, 10 * (t - 1));
-}
-double Circ(double t) {
-  return 1 - std::sqrt(1 - t * t);
-}
+double Sine(double t) { return 1 - std::cos(t * pi / 2); }
+double Expo(double t) { return std::pow(2, 10 * (t - 1)); }
+double Circ(double t) { return 1 - std::sqrt(1 - t * t); }
 double Bounce(double t) {
   constexpr double steep = 7.5625, width = 2.75;
   const double back = 1 - t;

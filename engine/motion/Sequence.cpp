@@ -76,9 +76,7 @@ Sequence& Sequence::With(Tween tween) {
   static_cast<SequenceState&>(*state).Add(std::move(tween.state), true);
   return *this;
 }
-Sequence& Sequence::Wait(double seconds) {
-  return Then(Tween::Call(seconds, nullptr));
-}
+Sequence& Sequence::Wait(double seconds) { return Then(Tween::Call(seconds, nullptr)); }
 Sequence& Sequence::Call(Callback<void()> callback) {
   return Then(Tween::Call(0, std::move(callback)));
 }

@@ -24,9 +24,7 @@ std::vector<Skeleton*> running;
 
 // --- What it is ---
 
-void Skeleton::OnCreate() {
-  Begin();
-}
+void Skeleton::OnCreate() { Begin(); }
 
 void Skeleton::Initialize(SkeletonPtr newData, std::string newSkin) {
   data = newData;

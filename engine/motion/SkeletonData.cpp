@@ -29,12 +29,8 @@ void Each(pugi::xml_node owner, const char* element, std::vector<T>& records, Vi
 
 }  // namespace
 
-int SkeletonData::FindBone(std::string_view name) const {
-  return Find(bone, name);
-}
-int SkeletonData::FindSlot(std::string_view name) const {
-  return Find(slot, name);
-}
+int SkeletonData::FindBone(std::string_view name) const { return Find(bone, name); }
+int SkeletonData::FindSlot(std::string_view name) const { return Find(slot, name); }
 const SkeletonAnimation* SkeletonData::FindAnimation(std::string_view name) const {
   const int found = Find(animation, name);
   return found < 0 ? nullptr : &animation[found];

@@ -29,9 +29,7 @@ struct Values {
   double at[4] = {};
   Vec3 AsVec3() const { return Vec3(at[0], at[1], at[2]); }
 };
-Values ValuesOf(Vec3 v) {
-  return {{v.x, v.y, v.z}};
-}
+Values ValuesOf(Vec3 v) { return {{v.x, v.y, v.z}}; }
 
 // How to read and write a property of some class of objects.
 struct Access {
@@ -381,23 +379,13 @@ Tween& Tween::OnComplete(Callback<void()> callback) {
 void Tween::Kill() {
   if (state) state->Kill();
 }
-bool Tween::IsRunning() const {
-  return state && state->IsRunning();
-}
-bool Tween::IsComplete() const {
-  return state && state->IsComplete();
-}
-void Tween::KillAll(TweenTarget object) {
-  TweenState::KillAllOf(*Ref(object.object));
-}
+bool Tween::IsRunning() const { return state && state->IsRunning(); }
+bool Tween::IsComplete() const { return state && state->IsComplete(); }
+void Tween::KillAll(TweenTarget object) { TweenState::KillAllOf(*Ref(object.object)); }
 
 Task<> Tween::Await(Tween tween, CancelSource cancel) {
   co_await WaitUntil([&] { return !tween.IsRunning(); }, std::move(cancel));
 }
 
-void Tween::Run() {
-  TweenState::RunAll();
-}
-void Tween::Reset() {
-  TweenState::Reset();
-}
+void Tween::Run() { TweenState::RunAll(); }
+void Tween::Reset() { TweenState::Reset(); }

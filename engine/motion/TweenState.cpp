@@ -24,9 +24,7 @@ int64_t lastNumber = 0;
 
 }  // namespace
 
-double TweenState::Clock() const {
-  return isRealTime ? Time::Real() : Time::Game();
-}
+double TweenState::Clock() const { return isRealTime ? Time::Real() : Time::Game(); }
 
 double TweenState::Length() const {
   return loops ? delay + Round() * loops : std::numeric_limits<double>::infinity();

@@ -63,9 +63,7 @@ double ReadLength(const std::string& path) {
 
 }  // namespace
 
-bool AudioClip::Has(const std::string& name) {
-  return Files().contains(name);
-}
+bool AudioClip::Has(const std::string& name) { return Files().contains(name); }
 
 AudioClipPtr AudioClip::Get(const std::string& name) {
   static std::map<std::string, AudioClip> clips;

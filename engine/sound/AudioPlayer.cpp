@@ -7,9 +7,7 @@
 
 COMPONENT(AudioPlayer)
 
-bool AudioPlayer::Sound::IsOver() const {
-  return Time::Real() >= end;
-}
+bool AudioPlayer::Sound::IsOver() const { return Time::Real() >= end; }
 
 void AudioPlayer::Play() {
   std::erase_if(sounds, [](const Sound& sound) {
@@ -19,9 +17,7 @@ void AudioPlayer::Play() {
   Begin(clip, isLoop, true);
 }
 
-void AudioPlayer::PlayOnce(AudioClipPtr once) {
-  Begin(once, false, false);
-}
+void AudioPlayer::PlayOnce(AudioClipPtr once) { Begin(once, false, false); }
 
 void AudioPlayer::Begin(AudioClipPtr begun, bool loops, bool isOwnClip) {
   if (!begun || !IsActive()) return;

@@ -13,9 +13,7 @@ constexpr size_t blockSize = 16;
 const unsigned char* Bytes(std::string_view text) {
   return reinterpret_cast<const unsigned char*>(text.data());
 }
-unsigned char* Bytes(std::string& text) {
-  return reinterpret_cast<unsigned char*>(text.data());
-}
+unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
 std::string RunAes(std::string_view input, std::string_view key, std::string_view vector,
                    bool isEncrypting) {

@@ -69,12 +69,8 @@ bool IsLink(const std::string& url) {
 
 }  // namespace
 
-Device::Pretend::Pretend() : outer(pretended) {
-  pretended = this;
-}
-Device::Pretend::~Pretend() {
-  pretended = outer;
-}
+Device::Pretend::Pretend() : outer(pretended) { pretended = this; }
+Device::Pretend::~Pretend() { pretended = outer; }
 
 SystemLanguage Device::Language() {
   if (pretended) return pretended->language;
@@ -168,6 +164,4 @@ std::string Device::OperatingSystem() {
   return std::string(system.sysname) + " " + system.release;
 }
 
-std::string Device::AppVersion() {
-  return pretended ? pretended->appVersion : appVersion;
-}
+std::string Device::AppVersion() { return pretended ? pretended->appVersion : appVersion; }

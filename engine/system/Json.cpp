@@ -63,18 +63,14 @@ void FromJson(const JsonSource& json, bool& value) {
   value = json.Value().ToBool();
 }
 
-void ToJson(JsonWriter& json, const std::string& value) {
-  json.Text(value);
-}
+void ToJson(JsonWriter& json, const std::string& value) { json.Text(value); }
 
 void FromJson(const JsonSource& json, std::string& value) {
   if (!json.IsNull() && json.Value().GetKind() != JsonValue::Kind::Text) json.Fail("a text");
   value = json.Value().ToString();
 }
 
-void ToJson(JsonWriter& json, const BigInteger& value) {
-  json.Text(value.ToString());
-}
+void ToJson(JsonWriter& json, const BigInteger& value) { json.Text(value.ToString()); }
 
 void FromJson(const JsonSource& json, BigInteger& value) {
   const JsonValue& source = json.Value();
@@ -85,9 +81,5 @@ void FromJson(const JsonSource& json, BigInteger& value) {
   value = *number;
 }
 
-void ToJson(JsonWriter& json, const JsonValue& value) {
-  json.Value(value);
-}
-void FromJson(const JsonSource& json, JsonValue& value) {
-  value = json.Value();
-}
+void ToJson(JsonWriter& json, const JsonValue& value) { json.Value(value); }
+void FromJson(const JsonSource& json, JsonValue& value) { value = json.Value(); }

@@ -58,18 +58,10 @@ void JsonWriter::Text(std::string_view value) {
   }
 }
 
-void JsonWriter::Number(int64_t value) {
-  Raw(ToText(value));
-}
-void JsonWriter::Number(uint64_t value) {
-  Raw(ToText(value));
-}
-void JsonWriter::Number(float value) {
-  WriteReal(*this, value);
-}
-void JsonWriter::Number(double value) {
-  WriteReal(*this, value);
-}
+void JsonWriter::Number(int64_t value) { Raw(ToText(value)); }
+void JsonWriter::Number(uint64_t value) { Raw(ToText(value)); }
+void JsonWriter::Number(float value) { WriteReal(*this, value); }
+void JsonWriter::Number(double value) { WriteReal(*this, value); }
 
 void JsonWriter::Value(const JsonValue& value) {
   switch (value.GetKind()) {

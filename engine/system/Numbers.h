@@ -14,12 +14,8 @@ constexpr T TruncateTo(double value) {
   if (value <= lowest) return std::numeric_limits<T>::min();
   return value == value ? static_cast<T>(value) : 0;
 }
-constexpr int32_t ToInt32(double value) {
-  return TruncateTo<int32_t>(value);
-}
-constexpr int64_t ToInt64(double value) {
-  return TruncateTo<int64_t>(value);
-}
+constexpr int32_t ToInt32(double value) { return TruncateTo<int32_t>(value); }
+constexpr int64_t ToInt64(double value) { return TruncateTo<int64_t>(value); }
 
 // A sum that starts over at the other end when it leaves the type's range.
 template <std::signed_integral T>

@@ -21,9 +21,7 @@ struct State {
 };
 State state;
 
-std::string Path() {
-  return StorageFolder() + "/preferences.json";
-}
+std::string Path() { return StorageFolder() + "/preferences.json"; }
 
 std::map<std::string, JsonValue>& Values() {
   if (state.isRead) return state.values;
@@ -54,9 +52,7 @@ void Set(std::string_view key, JsonValue value) {
 
 }  // namespace
 
-bool Preferences::Has(std::string_view key) {
-  return Values().contains(std::string(key));
-}
+bool Preferences::Has(std::string_view key) { return Values().contains(std::string(key)); }
 
 void Preferences::Delete(std::string_view key) {
   if (Values().erase(std::string(key)) > 0) state.isChanged = true;
@@ -72,15 +68,9 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
   return Get(key).ToString(fallback);
 }
 
-void Preferences::SetInt(std::string_view key, int32_t value) {
-  Set(key, value);
-}
-void Preferences::SetFloat(std::string_view key, float value) {
-  Set(key, value);
-}
-void Preferences::SetText(std::string_view key, std::string_view value) {
-  Set(key, value);
-}
+void Preferences::SetInt(std::string_view key, int32_t value) { Set(key, value); }
+void Preferences::SetFloat(std::string_view key, float value) { Set(key, value); }
+void Preferences::SetText(std::string_view key, std::string_view value) { Set(key, value); }
 
 void Preferences::Save() {
   if (!state.isChanged || Time::Real() < state.nextTry) return;
@@ -88,6 +78,4 @@ void Preferences::Save() {
   state.nextTry = state.isChanged ? Time::Real() + secondsToNextTry : 0;
 }
 
-void Preferences::Reload() {
-  state = {};
-}
+void Preferences::Reload() { state = {}; }

@@ -15,28 +15,20 @@ std::mt19937_64& Source() {
   return source;
 }
 
-float Side() {
-  return static_cast<float>(Random::Fraction() * 2 - 1);
-}
+float Side() { return static_cast<float>(Random::Fraction() * 2 - 1); }
 
 }  // namespace
 
-uint64_t Random::Next() {
-  return Source()();
-}
+uint64_t Random::Next() { return Source()(); }
 
-void Random::Seed(uint64_t seed) {
-  Source().seed(seed);
-}
+void Random::Seed(uint64_t seed) { Source().seed(seed); }
 
 int64_t Random::Int64(int64_t min, int64_t max) {
   if (max <= min) return min;
   return std::uniform_int_distribution<int64_t>(min, max - 1)(Source());
 }
 
-double Random::Fraction() {
-  return static_cast<double>(Next() >> 11) / 0x1.fffffffffffffp52;
-}
+double Random::Fraction() { return static_cast<double>(Next() >> 11) / 0x1.fffffffffffffp52; }
 
 float Random::Float(float min, float max) {
   const double from = min, length = double{max} - from;

@@ -36,9 +36,7 @@ std::string FindFile(const std::string& name) {
   return {};
 }
 
-bool IsWide(char32_t letter) {
-  return letter >= 0x1100;
-}
+bool IsWide(char32_t letter) { return letter >= 0x1100; }
 
 // What stands for a letter when there is no font.
 Font::Shape Box(char32_t letter, int pixels) {

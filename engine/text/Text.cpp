@@ -42,9 +42,7 @@ void Text::OnCreate() {
   if (!key.empty()) SetKey(key);
 }
 
-void Text::OnEnable() {
-  All().changed.insert(this);
-}
+void Text::OnEnable() { All().changed.insert(this); }
 
 void Text::OnDestroy() {
   All().withKeys.erase(this);
@@ -105,9 +103,7 @@ const MarkedText& Text::Words() const {
   return *words;
 }
 
-std::string Text::PlainText() const {
-  return Words().Plain();
-}
+std::string Text::PlainText() const { return Words().Plain(); }
 
 Ref<Box> Text::FindBox() {
   if (!box) box = Owner().Find<Box>();

@@ -49,9 +49,7 @@ uint64_t CurrentChange() {
 }
 
 // Only boxes place objects.
-Box* BoxOf(const SceneObject& object) {
-  return static_cast<Box*>(object.GetPlacer());
-}
+Box* BoxOf(const SceneObject& object) { return static_cast<Box*>(object.GetPlacer()); }
 
 Rect Inside(const Rect& area, const Insets& insets) {
   return {area.x + insets.left, area.y + insets.bottom,
@@ -112,9 +110,7 @@ void Box::OnDestroy() {
   if (Owner().GetPlacer() == this) Owner().SetPlacer(nullptr);
 }
 
-void Box::Adopt(SceneObject& child) {
-  child.Add<Box>();
-}
+void Box::Adopt(SceneObject& child) { child.Add<Box>(); }
 
 Box* Box::Above() const {
   const SceneObject* parent = Owner().Parent();

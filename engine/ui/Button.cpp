@@ -20,9 +20,7 @@ void Button::OnCreate() {
     SetText(text);
 }
 
-Ref<Text> Button::Label() const {
-  return Owner().FindBelow<Text>();
-}
+Ref<Text> Button::Label() const { return Owner().FindBelow<Text>(); }
 
 Text& Button::MakeLabel() {
   if (const Ref<Text> label = Label()) return *label;
@@ -39,12 +37,8 @@ Text& Button::MakeLabel() {
   return label;
 }
 
-void Button::SetText(const std::string& value) {
-  MakeLabel().SetText(value);
-}
-void Button::SetKey(const std::string& value) {
-  MakeLabel().SetKey(value);
-}
+void Button::SetText(const std::string& value) { MakeLabel().SetText(value); }
+void Button::SetKey(const std::string& value) { MakeLabel().SetKey(value); }
 
 void Button::Draw(Painter& painter) {
   isDrawnGrey = !interactable;

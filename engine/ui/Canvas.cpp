@@ -26,15 +26,9 @@ bool IsEarlier(const SceneObject& a, const SceneObject& b) {
 
 }  // namespace
 
-void Canvas::OnAttach() {
-  Box::Of(Owner());
-}
-void Canvas::OnEnable() {
-  active.push_back(this);
-}
-void Canvas::OnDisable() {
-  std::erase(active, this);
-}
+void Canvas::OnAttach() { Box::Of(Owner()); }
+void Canvas::OnEnable() { active.push_back(this); }
+void Canvas::OnDisable() { std::erase(active, this); }
 
 std::vector<Canvas*> Canvas::FrontToBack() {
   std::vector<Canvas*> sorted;

@@ -10,9 +10,7 @@
 
 COMPONENT(Image)
 
-void Image::OnAttach() {
-  Box::Of(Owner());
-}
+void Image::OnAttach() { Box::Of(Owner()); }
 
 void Image::SetSprite(SpritePtr value) {
   if (sprite == value) return;
@@ -21,9 +19,7 @@ void Image::SetSprite(SpritePtr value) {
   if (before != after) Box::Of(Owner()).Changed();
 }
 
-bool Image::IsVisible() const {
-  return color.a > 0 && (sprite || color != Color());
-}
+bool Image::IsVisible() const { return color.a > 0 && (sprite || color != Color()); }
 
 Vec2 Image::WantedSize(float room) {
   if (!sprite) return {};

@@ -70,9 +70,7 @@ void InputField::OnClick(const PointerEvent&) {
   Input::SetTextListener(this);
 }
 
-void InputField::OnText(const std::string& more) {
-  SetText(text + more);
-}
+void InputField::OnText(const std::string& more) { SetText(text + more); }
 
 void InputField::OnKey(Key pressed) {
   if (pressed == Key::Backspace && !text.empty()) {
@@ -87,9 +85,7 @@ void InputField::OnKey(Key pressed) {
   }
 }
 
-void InputField::OnTextEnd() {
-  isTyping = false;
-}
+void InputField::OnTextEnd() { isTyping = false; }
 
 void InputField::OnDisable() {
   if (isTyping) Input::SetTextListener(nullptr);

@@ -6,9 +6,7 @@
 
 COMPONENT(Mask)
 
-void Mask::OnAttach() {
-  Box::Of(Owner());
-}
+void Mask::OnAttach() { Box::Of(Owner()); }
 
 void Mask::Draw(Painter& painter) {
   drawnShape = shape;

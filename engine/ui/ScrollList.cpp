@@ -73,9 +73,7 @@ void ScrollList::ShowFirst(int index) {
 
 // --- Where rows stand ---
 
-int ScrollList::Columns() const {
-  return std::max(1, Box::Of(Owner()).columns);
-}
+int ScrollList::Columns() const { return std::max(1, Box::Of(Owner()).columns); }
 
 Vec2 ScrollList::CornerOf(int index) const {
   const Box& box = Box::Of(Owner());

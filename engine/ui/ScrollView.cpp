@@ -21,13 +21,9 @@ constexpr float wheelStep = 120;
 
 }  // namespace
 
-void ScrollView::OnCreate() {
-  Box::Of(Owner()).LetOverflow(IsAlongX(), IsAlongY());
-}
+void ScrollView::OnCreate() { Box::Of(Owner()).LetOverflow(IsAlongX(), IsAlongY()); }
 
-Vec2 ScrollView::Extent() {
-  return Box::Of(Owner()).ContentSize();
-}
+Vec2 ScrollView::Extent() { return Box::Of(Owner()).ContentSize(); }
 
 Vec2 ScrollView::Farthest() {
   const Vec2 room = Box::Of(Owner()).Size(), all = Extent();

@@ -57,9 +57,7 @@ void Slider::Draw(Painter& painter) {
   Image::Draw(painter);
 }
 
-bool Slider::TakesDrag(Vec2 way) {
-  return interactable && std::abs(way.x) > std::abs(way.y);
-}
+bool Slider::TakesDrag(Vec2 way) { return interactable && std::abs(way.x) > std::abs(way.y); }
 
 void Slider::Follow(const PointerEvent& event) {
   if (!interactable) return;

@@ -18,18 +18,8 @@ void Read(std::string_view json, Building& building) {
 
 }  // namespace
 
-void UserInfoBuilding::SetByJson(std::string_view json) {
-  Read(json, *this);
-}
-void UserInfoBuildingFarm::SetByJson(std::string_view json) {
-  Read(json, *this);
-}
-void UserInfoBuildingMarket::SetByJson(std::string_view json) {
-  Read(json, *this);
-}
-void UserInfoBuildingStorage::SetByJson(std::string_view json) {
-  Read(json, *this);
-}
-void UserInfoBuildingWorldTree::SetByJson(std::string_view json) {
-  Read(json, *this);
-}
+void UserInfoBuilding::SetByJson(std::string_view json) { Read(json, *this); }
+void UserInfoBuildingFarm::SetByJson(std::string_view json) { Read(json, *this); }
+void UserInfoBuildingMarket::SetByJson(std::string_view json) { Read(json, *this); }
+void UserInfoBuildingStorage::SetByJson(std::string_view json) { Read(json, *this); }
+void UserInfoBuildingWorldTree::SetByJson(std::string_view json) { Read(json, *this); }

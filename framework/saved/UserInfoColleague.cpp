@@ -20,6 +20,4 @@ void UserInfoColleague::SetByJson(std::string_view json) {
   if (!json.empty()) ReadRecord(json, *this);
 }
 
-std::string UserInfoColleague::ToJson() const {
-  return WriteJson(*this);
-}
+std::string UserInfoColleague::ToJson() const { return WriteJson(*this); }

@@ -36,6 +36,4 @@ void UserInfoGacha::SetByJson(std::string_view json) {
   if (!json.empty()) ReadRecord(json, *this);
 }
 
-std::string UserInfoGacha::ToJson() const {
-  return WriteJson(*this);
-}
+std::string UserInfoGacha::ToJson() const { return WriteJson(*this); }

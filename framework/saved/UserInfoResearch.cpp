@@ -12,6 +12,4 @@ void UserInfoResearch::SetByJson(std::string_view json) {
   if (!json.empty()) ReadRecord(json, *this);
 }
 
-std::string UserInfoResearch::ToJson() const {
-  return WriteJson(*this);
-}
+std::string UserInfoResearch::ToJson() const { return WriteJson(*this); }

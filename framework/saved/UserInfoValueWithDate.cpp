@@ -28,6 +28,4 @@ void UserInfoValueWithDate::SetByJson(std::string_view json) {
   if (!json.empty()) ReadRecord(json, *this, "dt parsing error : ");
 }
 
-std::string UserInfoValueWithDate::ToJson() const {
-  return WriteJson(*this);
-}
+std::string UserInfoValueWithDate::ToJson() const { return WriteJson(*this); }

@@ -1,11 +1,10 @@
-#include "framework/DateTimeUtil.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Device.h"
+#include "framework/DateTimeUtil.h"
 
 namespace {
 

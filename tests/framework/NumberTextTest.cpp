@@ -64,9 +64,10 @@ TEST(NumberTexts, MixedSumsAreRightToTheLastDigit) {
   EXPECT_EQ(NumberDisplay::MultiplyWithDouble(int64_t{100}, 1.15), 114);
   EXPECT_EQ(NumberDisplay::MultiplyWithDouble(BigInteger(7), 0.5), 3);
   EXPECT_EQ(NumberDisplay::MultiplyWithDouble(BigInteger(7), 100000.9), 700000);
-  EXPECT_EQ(NumberDisplay::MultiplyWithDouble(*BigInteger::Parse("1500000000000000000000000"), 0.333)
-                .ToString(),
-            "499500000000000000000000");
+  EXPECT_EQ(
+      NumberDisplay::MultiplyWithDouble(*BigInteger::Parse("1500000000000000000000000"), 0.333)
+          .ToString(),
+      "499500000000000000000000");
   EXPECT_EQ(NumberDisplay::MultiplyWithFloat(BigInteger(1000), 1.5, 2.0, 0.5), 1500);
   EXPECT_FLOAT_EQ(NumberDisplay::MultiplyWithOutFloat(4'000'000'000'000'000'000, 3.0, 0.5), 6e18f);
   EXPECT_FLOAT_EQ(NumberDisplay::GetFloat(30000, 60000), 0.5f);
@@ -97,9 +98,14 @@ TEST(NumberTexts, CurrenciesCountInTenThousands) {
   const struct {
     const char* number;
     const char* text;
-  } texts[] = {{"", "0"},           {"1,234", "1234"},         {"123456789", "1억2345만"},
-               {"12345678", "1234만5678"}, {"12,340,000", "1234만"}, {"-100000000", "-1억"},
-               {"12340056", "1234만56"},   {"1234567890123", "1조2345억"}};
+  } texts[] = {{"", "0"},
+               {"1,234", "1234"},
+               {"123456789", "1억2345만"},
+               {"12345678", "1234만5678"},
+               {"12,340,000", "1234만"},
+               {"-100000000", "-1억"},
+               {"12340056", "1234만56"},
+               {"1234567890123", "1조2345억"}};
   for (const auto& one : texts)
     EXPECT_EQ(VeldanUtil::CurrencyString(one.number), one.text) << one.number;
 }

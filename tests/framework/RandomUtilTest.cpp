@@ -1,10 +1,9 @@
-#include "framework/RandomUtil.h"
-
 #include <gtest/gtest.h>
 
 #include <map>
 
 #include "engine/core/Log.h"
+#include "framework/RandomUtil.h"
 
 using Tandrel::RandomUtil;
 

@@ -1,5 +1,3 @@
-#include "framework/ScheduleSystem.h"
-
 #include <gtest/gtest.h>
 
 #include <thread>
@@ -7,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/driver/Driver.h"
+#include "framework/ScheduleSystem.h"
 
 using Orvik::Schedule;
 using Orvik::ScheduleSystem;

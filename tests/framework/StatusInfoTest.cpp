@@ -1,9 +1,8 @@
-#include "framework/StatusInfo.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/driver/Driver.h"
 #include "framework/DateTimeUtil.h"
+#include "framework/StatusInfo.h"
 #include "game/StatusInfo.h"
 
 using Kind = Orvik::StatusCalculationType;
@@ -35,11 +34,16 @@ TEST_F(Stats, CombineWhatTheirSourcesGiveByTheirKind) {
     double defaultValue;
     std::vector<double> items;
     double expected;
-  } cases[] = {{Kind::adder, 1, {2, 3}, 6},       {Kind::subtractor, 10, {2, 3}, 5},
-               {Kind::multiplier, 1, {2, 0, 3}, 6}, {Kind::divider, 12, {3, 0}, 4},
-               {Kind::set, 1, {7, 9}, 7},         {Kind::set, 1, {}, 1},
-               {Kind::average, 5, {2, 4}, 3},     {Kind::average, 5, {}, 5},
-               {Kind::None, 5, {2}, 5},           {Kind::custom, 5, {2}, 0}};
+  } cases[] = {{Kind::adder, 1, {2, 3}, 6},
+               {Kind::subtractor, 10, {2, 3}, 5},
+               {Kind::multiplier, 1, {2, 0, 3}, 6},
+               {Kind::divider, 12, {3, 0}, 4},
+               {Kind::set, 1, {7, 9}, 7},
+               {Kind::set, 1, {}, 1},
+               {Kind::average, 5, {2, 4}, 3},
+               {Kind::average, 5, {}, 5},
+               {Kind::None, 5, {2}, 5},
+               {Kind::custom, 5, {2}, 0}};
   for (const auto& one : cases) {
     const auto stat = MakeStat("Stat", one.kind, one.defaultValue);
     for (size_t i = 0; i < one.items.size(); ++i)

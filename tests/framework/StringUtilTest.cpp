@@ -1,11 +1,10 @@
-#include "framework/StringUtil.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Device.h"
 #include "framework/DateTimeUtil.h"
+#include "framework/StringUtil.h"
 #include "game/GameConfig.h"
 #include "tables/Tables.h"
 
@@ -38,9 +37,12 @@ TEST_F(PlayersTexts, SpeakThePlayersLanguage) {
   const struct {
     SystemLanguage language;
     const char* text;
-  } cases[] = {{SystemLanguage::Korean, "안녕 1"},        {SystemLanguage::Japanese, "こんにちは 1"},
-               {SystemLanguage::Portuguese, "olá 1"},     {SystemLanguage::Spanish, "hola 1"},
-               {SystemLanguage::ChineseTraditional, "你好 1"}, {SystemLanguage::French, "hello 1"},
+  } cases[] = {{SystemLanguage::Korean, "안녕 1"},
+               {SystemLanguage::Japanese, "こんにちは 1"},
+               {SystemLanguage::Portuguese, "olá 1"},
+               {SystemLanguage::Spanish, "hola 1"},
+               {SystemLanguage::ChineseTraditional, "你好 1"},
+               {SystemLanguage::French, "hello 1"},
                {SystemLanguage::ChineseSimplified, "hello 1"}};
   for (const auto& one : cases) {
     device.language = one.language;

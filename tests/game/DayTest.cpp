@@ -57,8 +57,8 @@ TEST(ADay, OfTheGameGoesRoundWithAllThatHangsOnItsClock) {
   DateTimeUtil::SetServerTime(Date(2026, 12, 22, 13, 30));
 
   // An ad doubles the attack for an hour.
-  const auto increase = StatOf("AttackDamageIncrease"), multiplier = StatOf("AttackDamageMultiplier"),
-             attack = StatOf("AttackDamage");
+  const auto increase = StatOf("AttackDamageIncrease"),
+             multiplier = StatOf("AttackDamageMultiplier"), attack = StatOf("AttackDamage");
   increase->affectingStatus = attack.get();
   multiplier->affectingStatus = attack.get();
   increase->SetAffecting();
@@ -77,7 +77,8 @@ TEST(ADay, OfTheGameGoesRoundWithAllThatHangsOnItsClock) {
   schedule.AddSchedule(DateTimeUtil::Now() + Duration::OfHours(1),
                        {&player, &Player::TakeHourlyGold}, 3600);
   schedule.AddScheduleForDay({&player, &Player::BeginDay});
-  EXPECT_EQ(StringUtil::GetDailyRemainTimeString(), StringUtil::GetString("common_desc_time", 1, 30, 0));
+  EXPECT_EQ(StringUtil::GetDailyRemainTimeString(),
+            StringUtil::GetString("common_desc_time", 1, 30, 0));
 
   const auto playMinutes = [&](int minutes) {
     for (int i = 0; i < minutes * 60; ++i) game.Frame(1);

@@ -1,10 +1,9 @@
-#include "tables/Table.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
 #include "tables/CodedReaders.h"
 #include "tables/Csv.h"
+#include "tables/Table.h"
 #include "tables/View.h"
 
 namespace {
@@ -133,9 +132,9 @@ TEST(Tables, FaultsNameFileLineAndField) {
         "Apple.color does not take", "Apple.cousin names a row that TestFruit does not have",
         "Apple.friends names a row", "Apple.basket names a row that TestBasket",
         "TestFruit.csv:3: Pear.name: the row has 2 cells"})
-    EXPECT_TRUE(std::any_of(faults.begin(), faults.end(),
-                            [&](const auto& fault) { return fault.find(expected) != fault.npos; }))
-        << expected;
+    EXPECT_TRUE(std::any_of(faults.begin(), faults.end(), [&](const auto& fault) {
+      return fault.find(expected) != fault.npos;
+    })) << expected;
 }
 
 TEST(Csv, KeepsWhatStandsInQuotes) {

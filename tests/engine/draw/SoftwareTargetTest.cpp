@@ -33,9 +33,7 @@ TexturePtr Noise(int width, int height, bool repeats) {
   return std::make_shared<const Texture>(width, height, pixels, repeats);
 }
 
-int Channel(uint32_t pixel, int index) {
-  return pixel >> (8 * index) & 255;
-}
+int Channel(uint32_t pixel, int index) { return pixel >> (8 * index) & 255; }
 
 // What the picture must show there, worked out the slow way.
 double Expected(const Texture& texture, Vec2 texel, int channel) {

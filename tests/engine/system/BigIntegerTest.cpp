@@ -9,9 +9,7 @@
 
 namespace {
 
-BigInteger Big(std::string_view text) {
-  return BigInteger::Parse(text).value();
-}
+BigInteger Big(std::string_view text) { return BigInteger::Parse(text).value(); }
 
 TEST(BigInteger, CalculatesAcrossTheEdgeOf64Bits) {
   const BigInteger largest = INT64_MAX, smallest = INT64_MIN;

@@ -44,10 +44,17 @@ constexpr const char* fruits =
     "Pear,9,,,,,,,,\n";
 constexpr const char* baskets = "name,price\nBig,10\nSmall,5\n";
 
+// Two tables that link to each other, so that the first is read before the other is there.
+class Orchard {
+  LogCapture quiet;
+  TableRows basketRows{"TestBasket", baskets};
+  TableRows fruitRows{"TestFruit", fruits};
+};
+
 }  // namespace
 
 TEST(Tables, ReadCellsAsPeopleWriteThem) {
-  const TableRows basketRows("TestBasket", baskets), fruitRows("TestFruit", fruits);
+  const Orchard orchard;
   const auto apple = DB_TestFruit::GetEntity("Apple");
   EXPECT_EQ(apple->price(), 3);
   EXPECT_EQ(apple->taste(), TestTaste::Sweet);
@@ -69,7 +76,7 @@ TEST(Tables, ReadCellsAsPeopleWriteThem) {
 }
 
 TEST(Tables, FindRows) {
-  const TableRows basketRows("TestBasket", baskets), fruitRows("TestFruit", fruits);
+  const Orchard orchard;
   EXPECT_EQ(DB_TestFruit::CountEntities(), 4);
   EXPECT_EQ(DB_TestFruit::GetEntity("Pear")->price(), 4) << "the first of that name";
   EXPECT_FALSE(DB_TestFruit::GetEntity("pear"));
@@ -99,7 +106,7 @@ TEST(Tables, HandlesToRowsOutliveTheirTablesReload) {
 }
 
 TEST(Tables, ViewsLookThroughTheirTables) {
-  const TableRows basketRows("TestBasket", baskets), fruitRows("TestFruit", fruits);
+  const Orchard orchard;
   EXPECT_EQ(View<DB_TestShelfView>::GetTables().size(), 2u);
   EXPECT_EQ(View<DB_TestShelfView>::Rows().size(), 6u);
   EXPECT_EQ(View<DB_TestShelfView>::Find("Small")->price(), 5);
@@ -108,7 +115,7 @@ TEST(Tables, ViewsLookThroughTheirTables) {
 }
 
 TEST(Tables, PatchesReadAndWriteByName) {
-  const TableRows basketRows("TestBasket", baskets), fruitRows("TestFruit", fruits);
+  const Orchard orchard;
   TableRow& row = *Tables::Find("TestFruit")->Find("Apple");
   row.Set("price", 30);
   EXPECT_EQ(DB_TestFruit::GetEntity("Apple")->price(), 30);

@@ -10,23 +10,22 @@ BaseState::BaseState() {
 }
 
 void BaseState::AddSchedule(double time, Callback<void()> action, Callback<bool()> condition) {
-  schedules.push_back({time, std::move(condition), std::move(action)});
+  schedules.push_back(std::make_shared<StateSchedule>(
+      StateSchedule{time, std::move(condition), std::move(action)}));
   hasUpdate = true;
 }
 
 void BaseState::RemoveSchedule(const Callback<void()>& action) {
-  std::erase_if(schedules, [&](const StateSchedule& one) { return one.action == action; });
+  std::erase_if(schedules, [&](const auto& one) { return one->action == action; });
 }
 
 void BaseState::OnUpdateSchedule() {
-  while (true) {
-    const auto due = std::find_if(schedules.begin(), schedules.end(),
-                                  [](const StateSchedule& one) { return one.IsDue(); });
-    if (due == schedules.end()) return;
-    // Out of the list before it runs: it may leave the state, add others or fail.
-    const StateSchedule schedule = std::move(*due);
-    schedules.erase(due);
-    Guard([&] { schedule.Run(); }, [&] { return "state schedule " + schedule.action.Describe(); });
+  if (schedules.empty()) return;
+  const auto present = schedules;
+  for (const auto& one : present) {
+    // Out of the list before it runs: it may leave the state, remove others or fail.
+    if (!one->IsDue() || std::erase(schedules, one) == 0) continue;
+    Guard([&] { one->Run(); }, [&] { return "state schedule " + one->action.Describe(); });
   }
 }
 

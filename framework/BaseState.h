@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/core/Event.h"
@@ -22,12 +23,13 @@ class BaseState : public Object {
   Event<const Ref<BaseState>&> OnExit;
   Event<> OnUpdate;
   // What is still to come while the state lasts. Leaving it drops them all.
-  std::vector<StateSchedule> schedules;
+  std::vector<std::shared_ptr<StateSchedule>> schedules;
 
   void AddSchedule(double time, Callback<void()> action, Callback<bool()> condition = nullptr);
   // Every one that would call the same method of the same object.
   void RemoveSchedule(const Callback<void()>& action);
 
+  // What an action adds has its first turn in the next frame.
   void OnUpdateSchedule();
   void Reset() { schedules.clear(); }
 };

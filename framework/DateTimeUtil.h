@@ -47,7 +47,8 @@ class DateTimeUtil {
 
   static Duration GetRemainingDate(Date date) { return date - Now(); }
   static int64_t GetTicks(Date date) { return date.ClockTicks(); }
-  static Date ToDateTime(int64_t ticks) { return Date::FromTicks(ticks); }
+  // Ticks beyond all dates, as a damaged save may hold them, give the last or the first date.
+  static Date ToDateTime(int64_t ticks) { return Date() + Duration(ticks); }
   static Date ConvertTime(int64_t ticks) { return ToDateTime(ticks); }
   // From twelve digits: year, month, day, hour, minute, in the device's time zone. Anything else is
   // told in the log and gives Now().

@@ -1,6 +1,7 @@
 #include "framework/ScheduleSystem.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 #include <stdexcept>
 
@@ -55,22 +56,28 @@ void RunDue(std::vector<std::shared_ptr<Record>>& list, Order order, IsDue isDue
 void ScheduleSystem::OnCreate() {
   Singleton::OnCreate();
   if (!IsInstance()) return;
-  DateTimeUtil::onClockSet += {this, &ScheduleSystem::OnClockSet};
+  DateTimeUtil::onClockSet += {this, &ScheduleSystem::FollowClock};
   WatchTicks().Forget();
   WatchDates().Forget();
   WatchGameTime().Forget();
 }
 
 void ScheduleSystem::OnUpdate() {
+  FollowClock(latestDate);
   onUpdate();
   Action action;
   if (queue.TryDequeue(action)) RunAction(action);
 }
 
-void ScheduleSystem::OnQuit() {
+void ScheduleSystem::OnDestroy() {
   cts.Cancel();
   ctsIngame.Cancel();
   ctsSecond.Cancel();
+  // It may be one of its own actions that ends it: the others are not to run any more.
+  schedules.clear();
+  schedulesInGame.clear();
+  queue.Clear();
+  onSecondChanged = onMinuteChanged = onHourChanged = onDayChanged = {};
 }
 
 // --- Ticks ---
@@ -79,7 +86,8 @@ Task<> ScheduleSystem::WatchTicks() {
   const CancelSource cancel = ctsSecond.Renew();
   while (true) {
     const Date target = GetNextSecond();
-    co_await WaitUntil([&] { return target < NowDate(); }, cancel);
+    // The target lies further ahead than the next second once the clock was set back.
+    co_await WaitUntil([&] { return target < NowDate() || target > GetNextSecond(); }, cancel);
     CheckTicks();
   }
 }
@@ -97,16 +105,25 @@ void ScheduleSystem::CheckTicks() {
   if (isNew(Duration::perSecond)) onSecondChanged();
 }
 
-void ScheduleSystem::OnClockSet(Date before) {
-  const Date now = NowDate();
-  if (now >= before) return;
-  // The device's clock was ahead of the server's. Nothing may fall silent until the difference has
-  // passed: the ticks start over from here, and what was due by the old clock still is.
+// The device's clock may be ahead until the server tells the time, or the player turns it back.
+// Nothing may then fall silent until the difference has passed.
+void ScheduleSystem::FollowClock(Date shown) {
+  const Date now = NowDate(), latest = std::max(latestDate, shown);
+  latestDate = std::max(latest, now);
+  const Duration back = latest - now;
+  // Clocks tremble, and no day may begin twice for that.
+  if (back < Duration(Duration::perSecond)) return;
+
+  latestDate = now;
   lastTriggeredDate = std::min(lastTriggeredDate, now);
-  ctsSecond.Cancel();
-  WatchTicks().Forget();
-  TakeArrivals();
-  RunSchedulesUntil(before);
+  for (const auto& schedule : schedules) {
+    // What was due by the old time still is; what repeats keeps its rhythm.
+    if (schedule->date <= latest)
+      schedule->date = std::min(schedule->date, now);
+    else if (schedule->date - latest <= Duration::OfSeconds(schedule->repeatSecond))
+      schedule->date = schedule->date - back;
+  }
+  std::stable_sort(schedules.begin(), schedules.end(), IsEarlier);
 }
 
 // --- Dates ---
@@ -117,6 +134,8 @@ std::shared_ptr<Schedule> ScheduleSystem::AddSchedule(Date date, Action action,
 }
 
 std::shared_ptr<Schedule> ScheduleSystem::AddSchedule(std::shared_ptr<Schedule> schedule) {
+  if (!schedule) return schedule;
+  RemoveShedule(schedule);
   Insert(schedules, schedule, IsEarlier);
   return schedule;
 }
@@ -126,9 +145,9 @@ void ScheduleSystem::TakeArrivals() {
   while (arrivals.TryDequeue(action)) AddSchedule(NowDate(), std::move(action));
 }
 
-void ScheduleSystem::ModifyScheduleDate(const std::shared_ptr<Schedule>& schedule, Date newDate) {
-  if (!schedule) return;
-  std::erase(schedules, schedule);
+// Holds the schedule, for its action may well drop the job that it belongs to.
+void ScheduleSystem::ModifyScheduleDate(std::shared_ptr<Schedule> schedule, Date newDate) {
+  if (std::erase(schedules, schedule) == 0) return;
   schedule->date = newDate;
   if (newDate <= NowDate())
     RunAction(schedule->action);
@@ -154,19 +173,18 @@ Task<> ScheduleSystem::WatchDates() {
           return !schedules.empty() && schedules.front()->date < NowDate();
         },
         cancel);
-    RunSchedulesUntil(NowDate());
+    RunSchedules();
   }
 }
 
-void ScheduleSystem::RunSchedulesUntil(Date now) {
+void ScheduleSystem::RunSchedules() {
   RunDue(
-      schedules, IsEarlier, [&](const auto& schedule) { return schedule->date <= now; },
+      schedules, IsEarlier, [](const auto& schedule) { return schedule->date <= NowDate(); },
       [](Schedule& schedule) {
         const Duration interval = Duration::OfSeconds(schedule.repeatSecond);
-        const Date next = schedule.date + interval, latest = NowDate() + interval;
-        // After a pause it runs once, not once for each time missed; and when the clock was set
-        // back it does not wait until the old time has come again.
-        schedule.date = next < NowDate() || next > latest ? latest : next;
+        const Date next = schedule.date + interval;
+        // After a pause it runs once, not once for each time missed.
+        schedule.date = next < NowDate() ? NowDate() + interval : next;
       });
 }
 
@@ -175,6 +193,7 @@ void ScheduleSystem::RunSchedulesUntil(Date now) {
 std::shared_ptr<ScheduleInGame> ScheduleSystem::AddScheduleInGame(double scheduledTime,
                                                                   Action action,
                                                                   double repeatSecond) {
+  if (std::isnan(scheduledTime)) throw std::invalid_argument("a schedule needs a time");
   auto schedule = std::make_shared<ScheduleInGame>(
       ScheduleInGame{repeatSecond, scheduledTime, std::move(action)});
   Insert(schedulesInGame, schedule, IsEarlierInGame);

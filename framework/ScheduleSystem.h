@@ -50,8 +50,9 @@ class ScheduleSystem : public Singleton<ScheduleSystem> {
   std::shared_ptr<Schedule> AddSchedule(std::shared_ptr<Schedule> schedule);
   // Within two frames, on the main loop. May be called from any thread.
   void AddScheduleForNow(Action action) { arrivals.Enqueue(std::move(action)); }
-  // To a date that has come: it runs now and is done with, even a repeating one.
-  void ModifyScheduleDate(const std::shared_ptr<Schedule>& schedule, Date newDate);
+  // To a date that has come: it runs now and is done with, even a repeating one. Nothing comes of
+  // moving one that has run or was taken off.
+  void ModifyScheduleDate(std::shared_ptr<Schedule> schedule, Date newDate);
   void RemoveShedule(const std::shared_ptr<Schedule>& schedule);
   // Every one that would call the same method of the same object.
   void RemoveShedule(const Action& action);
@@ -99,7 +100,7 @@ class ScheduleSystem : public Singleton<ScheduleSystem> {
  protected:
   void OnCreate() override;
   void OnUpdate() override;
-  void OnQuit() override;
+  void OnDestroy() override;
 
  private:
   static Date Next(int64_t unit) { return (NowDate() + Duration(unit)).Truncated(unit); }
@@ -110,9 +111,9 @@ class ScheduleSystem : public Singleton<ScheduleSystem> {
   Task<> WatchGameTime();
   void CheckTicks();
   void TakeArrivals();
-  void RunSchedulesUntil(Date now);
+  void RunSchedules();
   void RunSchedulesInGame();
-  void OnClockSet(Date before);
+  void FollowClock(Date shown);
 
   int serverTimeOffset = 9;
   // Earliest first; of equals, the one added first.
@@ -126,6 +127,8 @@ class ScheduleSystem : public Singleton<ScheduleSystem> {
   Event<> onHourChanged;
   Event<> onDayChanged;
   Date lastTriggeredDate;
+  // The latest that the clock has shown since it was last set back.
+  Date latestDate;
 
   CancelSource cts;
   CancelSource ctsIngame;

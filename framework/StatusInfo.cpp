@@ -119,9 +119,9 @@ void StatusInfo::SetStatusOriginDefault(std::string_view originId) {
 
 void StatusInfo::SetStatusTimeBuff(std::string_view originId, double buffValue, int64_t endTime,
                                    Callback<void()> onTimeEnd) {
-  std::erase_if(timeBuffs, [&](const auto& buff) { return buff->originId == originId; });
   const auto buff = std::make_shared<StatusTimeBuff>(std::string(originId), buffValue, endTime,
                                                      std::move(onTimeEnd));
+  std::erase_if(timeBuffs, [&](const auto& one) { return one->originId == buff->originId; });
   timeBuffs.push_back(buff);
   buff->onValueChanged += {this, &StatusInfo::Calculate};
   Calculate();

@@ -163,7 +163,17 @@ void Scenes::Quit() {
   if (isQuitting) return;
   isQuitting = true;
   TellAll([](Component& component) { component.OnQuit(); });
-  while (!roots.empty()) roots.front()->DestroyNow();
+  // What is kept across scenes goes last and the youngest of it first: the others still turn to it.
+  const auto findNext = [] {
+    SceneObject* youngest = nullptr;
+    for (SceneObject* root : roots) {
+      if (root->isDying) continue;
+      if (!root->isKept) return root;
+      youngest = root;
+    }
+    return youngest;
+  };
+  while (SceneObject* root = findNext()) root->DestroyNow();
   doomed.clear();
 }
 

@@ -36,6 +36,9 @@ TEST(Dates, KnowTheirCalendar) {
   EXPECT_EQ(leapDay.At(9 * 60), leapDay);
   EXPECT_EQ(leapDay.At(11 * 60).Day(), 1);
   EXPECT_EQ(Date(9999, 12, 31) + Duration::OfDays(5000), Date::FromTicks(3155378975999999999));
+  // As damaged saves may hold them.
+  EXPECT_EQ(DateTimeUtil::ToDateTime(INT64_MIN), Date());
+  EXPECT_EQ(DateTimeUtil::ToDateTime(INT64_MAX).Year(), 9999);
 }
 
 TEST_F(GameClock, FollowsTheServerOnceItHasToldTheTime) {

@@ -85,6 +85,18 @@ TEST_F(StateMachine, AnActionThatChangesTheListTakesNobodyElsesPlace) {
   EXPECT_EQ(told, "neighbour follower ");
 }
 
+TEST_F(StateMachine, AnActionThatSchedulesItselfForNowRunsOnceAFrame) {
+  machine.ChangeState(&fight);
+  told.clear();
+  const std::function<void()> again = [&] {
+    told += "again ";
+    fight.AddSchedule(0, again);
+  };
+  again();
+  Frames(2);
+  EXPECT_EQ(told, "again again again ");
+}
+
 TEST_F(StateMachine, LeavingAStateDropsWhatWasScheduledInIt) {
   machine.ChangeState(&fight);
   fight.AddSchedule(0, [&] { machine.ChangeState(&win); });

@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include <functional>
+#include <random>
 #include <thread>
 
 #include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/driver/Driver.h"
 #include "framework/ScheduleSystem.h"
@@ -66,19 +69,51 @@ TEST_F(Schedules, TicksCallDayHourMinuteAndSecondInThisOrder) {
   EXPECT_EQ(diary.Take(), "hms");
 }
 
-TEST_F(Schedules, TicksGoOnWhenTheServerSetsTheClockBack) {
-  SetClock(Date(2026, 5, 7, 12));
-  System().AddScheduleForSecond({&diary, &Diary::Second});
-  game.Run(2.1);
-  diary.Take();
-  System().AddSchedule(DateTimeUtil::Now(), {&diary, &Diary::Minute});
+TEST_F(Schedules, NothingFallsSilentWhenTheClockIsSetBack) {
+  const struct {
+    const char* how;
+    std::function<void()> setBack;
+  } cases[] = {
+      {"by the server", [&] { SetClock(DateTimeUtil::Now() - Duration::OfDays(1)); }},
+      {"by the player", [] { Time::ShiftDevice(-86400); }},
+      {"by the player and at once by the server",
+       [&] {
+         Time::ShiftDevice(-86400);
+         SetClock(DateTimeUtil::Now() + Duration::OfSeconds(0.1));
+       }},
+  };
+  for (const auto& [how, setBack] : cases) {
+    SCOPED_TRACE(how);
+    DateTimeUtil::Reset();
+    Diary reader;
+    System().AddScheduleForSecond({&reader, &Diary::Second});
+    System().AddSchedule(In(0.5), {&reader, &Diary::Hour}, 1);
+    game.Run(2.1);
+    reader.Take();
+    System().AddSchedule(DateTimeUtil::Now(), {&reader, &Diary::Minute});
+    setBack();
+    game.Run(0.05);
+    EXPECT_EQ(std::erase(reader.notes, 'm'), 1u) << "what was due stays due";
+    reader.Take();
+    game.Run(3);
+    EXPECT_EQ(std::erase(reader.notes, 's'), 3u);
+    EXPECT_EQ(std::erase(reader.notes, 'h'), 3u) << "what repeats goes on";
+  }
+}
+
+TEST_F(Schedules, AnActionMaySetTheClock) {
+  const auto moved = System().AddSchedule(In(1), {&diary, &Diary::Minute});
+  System().AddSchedule(DateTimeUtil::Now(), {&diary, [&](Diary& self) {
+                                               self.notes += '1';
+                                               SetClock(Date(2026, 5, 5, 12));
+                                               System().ModifyScheduleDate(moved, In(10));
+                                             }});
   System().AddSchedule(DateTimeUtil::Now(), {&diary, &Diary::Hour}, 60);
-  SetClock(Date(2026, 5, 6, 12));
-  EXPECT_EQ(diary.Take(), "mh") << "what was due stays due";
-  game.Run(3.1);
-  EXPECT_EQ(diary.Take(), "sss");
-  game.Run(60);
-  EXPECT_NE(diary.Take().find('h'), std::string::npos);
+  System().AddSchedule(DateTimeUtil::Now(), {&diary, &Diary::Second});
+  game.Run(9);
+  EXPECT_EQ(diary.Take(), "1hs");
+  game.Run(2);
+  EXPECT_EQ(diary.Take(), "m");
 }
 
 TEST_F(Schedules, AFailingActionStopsNothingElse) {
@@ -118,6 +153,7 @@ TEST_F(Schedules, MovingOneToThePastRunsItNowAndForTheLastTime) {
   EXPECT_EQ(diary.Take(), "");
   System().ModifyScheduleDate(schedule, DateTimeUtil::Now());
   EXPECT_EQ(diary.Take(), "s");
+  System().ModifyScheduleDate(schedule, In(1));
   game.Run(5);
   EXPECT_EQ(diary.Take(), "");
 }
@@ -135,6 +171,69 @@ TEST_F(Schedules, AnActionMayRemoveAndReplaceWhatIsDueWithIt) {
   System().AddSchedule(due, {&diary, &Diary::Hour});
   game.Run(1.1);
   EXPECT_EQ(diary.Take(), "1hm");
+}
+
+// Thousands that remove, move and replace each other and themselves, and owners that go meanwhile.
+TEST_F(Schedules, NoneComesEarlyTwiceOrNotAtAllWhateverActionsDo) {
+  struct Job : Object {
+    std::shared_ptr<Schedule> schedule;
+    bool isPending = true;
+    std::function<void()> onRun;
+
+    void Run() {
+      EXPECT_TRUE(isPending) << "one that ran or was removed came again";
+      isPending = schedule->IsRepeat();
+      EXPECT_TRUE(isPending || schedule->date <= DateTimeUtil::Now()) << "it came early";
+      onRun();
+    }
+  };
+  std::minstd_rand chance(7);
+  std::vector<std::shared_ptr<Job>> jobs(3000);
+  bool isQuiet = false;
+  const std::function<void(std::shared_ptr<Job>&)> add = [&](std::shared_ptr<Job>& place) {
+    Job* job = (place = Make<Job>()).get();
+    job->onRun = [&, job] {
+      std::shared_ptr<Job>& other = jobs[chance() % jobs.size()];
+      if (isQuiet) return;
+      switch (chance() % 4) {
+        case 0:
+          System().RemoveShedule(other->schedule);
+          other->isPending = false;
+          break;
+        case 1:
+          System().RemoveShedule({other.get(), &Job::Run});
+          other->isPending = false;
+          break;
+        case 2:
+          System().ModifyScheduleDate(other->schedule, In(chance() % 3 * 0.01));
+          break;
+        default:
+          if (other.get() != job) add(other);
+      }
+    };
+    // Every tenth repeats, half of them in every frame.
+    const double repeat = chance() % 10 == 0 ? chance() % 2 * 0.02 + 1e-9 : 0;
+    job->schedule = System().AddSchedule(In(chance() % 50 * 0.01), {job, &Job::Run}, repeat);
+  };
+  for (auto& job : jobs) add(job);
+  game.Run(1);
+  isQuiet = true;
+  game.Run(0.6);
+  for (const auto& job : jobs)
+    EXPECT_TRUE(job->schedule->IsRepeat() || !job->isPending) << "one never came";
+}
+
+TEST_F(Schedules, NothingRunsOnceAnActionHasEndedTheService) {
+  const Date due = In(0.1);
+  System().AddSchedule(due, [] { System().Owner().DestroyNow(); });
+  System().AddSchedule(due, [&] { diary.notes += "late "; });
+  game.Run(1);
+  EXPECT_EQ(diary.Take(), "");
+  System().AddSchedule(In(0.1), [] { Scenes::Quit(); });
+  System().AddSchedule(In(0.1), [&] { diary.notes += "late "; });
+  System().AddScheduleForSecond([&] { diary.notes += "tick "; });
+  game.Run(2);
+  EXPECT_EQ(diary.Take(), "");
 }
 
 TEST_F(Schedules, GameTimeOnesSlowDownWithTheGame) {

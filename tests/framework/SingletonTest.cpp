@@ -69,6 +69,20 @@ TEST_F(Singletons, AQuittingProgramMakesNoMoreServices) {
   EXPECT_TRUE(Scenes::Roots().empty());
 }
 
+TEST_F(Singletons, AreStillThereForWhatLeavesWhenTheProgramQuits) {
+  struct Ship : Component {
+    void OnDisable() override { --Harbour::Instance().ships; }
+    // Sinking ends the game.
+    void OnDestroy() override { Scenes::Quit(); }
+  };
+  Harbour::Instance();
+  SceneObject::Create("ship").Add<Ship>();
+  LogCapture log;
+  SceneObject::Create("flagship").Add<Ship>().Owner().DestroyNow();
+  EXPECT_EQ(log.Count(LogLevel::Error), 0);
+  EXPECT_TRUE(Scenes::Roots().empty());
+}
+
 TEST_F(Singletons, AnAssetThatIsMissingOrAmbiguousIsToldOnEveryAccess) {
   LogCapture log;
   EXPECT_FALSE(HarbourData::Instance());

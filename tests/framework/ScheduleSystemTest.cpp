@@ -173,7 +173,8 @@ TEST_F(Schedules, AnActionMayRemoveAndReplaceWhatIsDueWithIt) {
   EXPECT_EQ(diary.Take(), "1hm");
 }
 
-// Thousands that remove, move and replace each other and themselves, and owners that go meanwhile.
+// Thousands that remove, move and replace each other and themselves, owners that go meanwhile, and
+// a clock that leaps.
 TEST_F(Schedules, NoneComesEarlyTwiceOrNotAtAllWhateverActionsDo) {
   struct Job : Object {
     std::shared_ptr<Schedule> schedule;
@@ -216,7 +217,10 @@ TEST_F(Schedules, NoneComesEarlyTwiceOrNotAtAllWhateverActionsDo) {
     job->schedule = System().AddSchedule(In(chance() % 50 * 0.01), {job, &Job::Run}, repeat);
   };
   for (auto& job : jobs) add(job);
-  game.Run(1);
+  for (const double leap : {100, -100, -100, 50, -200, 1000}) {
+    game.Run(0.15);
+    SetClock(In(leap));
+  }
   isQuiet = true;
   game.Run(0.6);
   for (const auto& job : jobs)

@@ -36,8 +36,17 @@ void WindowTarget::Close::operator()(SDL_Renderer* renderer) const {
 }
 
 WindowTarget::Video::Video() {
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return;
-  Log::Error(std::string("No video: ") + SDL_GetError());
+  std::string fault;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
+    // Where nothing else can be had, SDL plays to an empty room unless somebody asked for that.
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if ((driver != "offscreen" && driver != "dummy") || SDL_getenv("SDL_VIDEODRIVER")) return;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    fault = "no screen was found";
+  } else {
+    fault = SDL_GetError();
+  }
+  Log::Info("No video: " + fault);
   throw std::runtime_error("There is no display to open a window on.");
 }
 

@@ -24,7 +24,13 @@ void SpriteView::Draw(Painter& painter) {
       isTiled ? Vec2{area.width / sprite->Size().x, area.height / sprite->Size().y} : Vec2{1, 1};
   float left = offset.x, right = offset.x + tiles.x;
   // The sprite's foot stands on the area's.
-  const float bottom = 1 - offset.y, top = bottom - tiles.y;
+  float bottom = 1 - offset.y, top = bottom - tiles.y;
+  if (bottom == 1 && top > -0.01f) {
+    // A single row: its foot must not shimmer through at its top.
+    const float halfPixel = 0.5f / static_cast<float>(sprite->Pixels()->Height());
+    bottom -= halfPixel;
+    top += halfPixel;
+  }
   if (isMirrored) std::swap(left, right);
   const std::array<DrawVertex, 4> corners{{{{area.x, area.y}, {left, bottom}, color},
                                            {{area.Right(), area.y}, {right, bottom}, color},

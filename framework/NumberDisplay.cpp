@@ -15,13 +15,6 @@ namespace Tandrel {
 
 namespace {
 
-// The nearest whole number, halves away from zero. What has no number is nothing; what is beyond
-// all numbers shows as the largest.
-BigInteger Rounded(double number) {
-  constexpr double largest = std::numeric_limits<double>::max();
-  return std::isnan(number) ? 0 : BigInteger(std::round(std::clamp(number, -largest, largest)));
-}
-
 std::string_view PrefixSymbol(Orvik::StatusCalculationType type) {
   switch (type) {
     case Orvik::StatusCalculationType::adder:
@@ -65,7 +58,10 @@ std::string_view Pattern(E_DisplayType type) {
 
 }  // namespace
 
-int NumberDisplay::GetDigit(double number) { return GetDigit(BigInteger(std::trunc(number))); }
+BigInteger NumberDisplay::Rounded(double number) {
+  constexpr double largest = std::numeric_limits<double>::max();
+  return std::isnan(number) ? 0 : BigInteger(std::round(std::clamp(number, -largest, largest)));
+}
 
 std::string_view NumberDisplay::GetUnitByDigit(int digit) {
   constexpr std::string_view units[] = {"", "K", "M", "G", "T", "P", "E", "Z", "Y"};
@@ -80,10 +76,6 @@ std::string NumberDisplay::CalcDividedString(const BigInteger& number) {
   const int beforePoint = digit % 3 + 1;
   if (beforePoint < 3) text.insert(beforePoint, ".");
   return text += GetUnitByDigit(digit);
-}
-
-std::string NumberDisplay::CalcDividedString(double number) {
-  return CalcDividedString(Rounded(number));
 }
 
 std::string NumberDisplay::GetString(double number, E_DisplayType type) {
@@ -121,9 +113,8 @@ double NumberDisplay::GetFloat(const BigInteger& a, const BigInteger& b) {
   return (a * fixedPoint / b).ToDouble() / fixedPoint;
 }
 
-float NumberDisplay::GetFloat(int a, int b) {
-  if (b == 0) return 0;
-  return static_cast<float>(int64_t{a} * fixedPoint / b) / static_cast<float>(fixedPoint);
+float NumberDisplay::GetFloat(int64_t a, int64_t b) {
+  return b == 0 ? 0 : static_cast<float>(GetFloat(BigInteger(a), BigInteger(b)));
 }
 
 BigInteger NumberDisplay::GetDivide(const BigInteger& a, double divisor) {

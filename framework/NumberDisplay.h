@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <string>
 #include <string_view>
 
@@ -16,13 +17,15 @@ class NumberDisplay {
  public:
   // One less than the number of digits before the point.
   static int GetDigit(const BigInteger& number) { return number.DigitCount() - 1; }
-  static int GetDigit(double number);
+  static int GetDigit(std::floating_point auto number) { return GetDigit(BigInteger(number)); }
   // "" below 1000, then K, M, G, T, P, E, Z and Y.
   static std::string_view GetUnitByDigit(int digit);
 
   // Three digits and a unit, cut, not rounded: 1.00K, 12.3M, 456G. Nothing and less is "0".
   static std::string CalcDividedString(const BigInteger& number);
-  static std::string CalcDividedString(double number);
+  static std::string CalcDividedString(std::floating_point auto number) {
+    return CalcDividedString(Rounded(number));
+  }
   static std::string ToDividedString(const BigInteger& number) { return CalcDividedString(number); }
   static std::string Divided(const BigInteger& number) { return CalcDividedString(number); }
   static std::string GetDividedString(const BigInteger& number) {
@@ -56,7 +59,7 @@ class NumberDisplay {
   // a / b to five decimals.
   static double GetFloat(const BigInteger& a, const BigInteger& b);
   // 0 for a division by 0.
-  static float GetFloat(int a, int b);
+  static float GetFloat(int64_t a, int64_t b);
   static BigInteger GetDivide(const BigInteger& a, const BigInteger& b) { return a / b; }
   static BigInteger GetDivide(const BigInteger& a, double divisor);
 
@@ -66,6 +69,9 @@ class NumberDisplay {
  private:
   static constexpr int fixedPoint = 100'000;
   static BigInteger InFixedPoint(double factor) { return BigInteger(factor * fixedPoint); }
+  // The nearest whole number, halves away from zero. What is no number is nothing; what is beyond
+  // all numbers is the largest.
+  static BigInteger Rounded(double number);
 };
 
 }  // namespace Tandrel

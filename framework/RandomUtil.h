@@ -11,24 +11,33 @@
 
 namespace Tandrel {
 
-// Draws rows of weighted tables: DB_GachaSkill::Meta() is such a table.
+// Draws rows of weighted tables, each as often as its share of the group's weights.
 class RandomUtil {
  public:
   // The rows that can be drawn, in the table's order, and the sum of their weights.
   using WeightedList = std::pair<std::vector<RowPtr<DB_RandomView>>, int64_t>;
 
-  // A group's rows, without items that the player can not have yet. The filter, a piece of the
-  // result's key, counts for equipment only.
-  static WeightedList GetRandomViewList(const Table& table, std::string_view randomGroup,
+  // One result of a group: GetRandomResult<DB_Option>(group). Empty, with an error in the log, when
+  // nothing can be drawn.
+  template <class T>
+  static std::string GetRandomResult(std::string_view randomGroup) {
+    return Draw(ChancesOf<T>(randomGroup));
+  }
+  template <class T>
+  static int64_t GetTotalWeight(std::string_view randomGroup) {
+    return TotalOf(ChancesOf<T>(randomGroup));
+  }
+
+  // For pools that are chosen while the game runs, such as DB_GachaSkill::Meta(): a group's rows,
+  // without items that the player can not have yet. The filter, a piece of the result's key, counts
+  // for equipment only.
+  static WeightedList GetRandomViewList(const Table& pool, std::string_view randomGroup,
                                         std::string_view filter = {});
   // So many results, each drawn from all. None when nothing can be drawn.
-  static std::vector<std::string> GetRandomList(const Table& table, std::string_view randomGroup,
+  static std::vector<std::string> GetRandomList(const Table& pool, std::string_view randomGroup,
                                                 int count, std::string_view filter = {});
-  // Empty, with an error in the log, when nothing can be drawn.
   static std::string GetRandomResult(const std::vector<RowPtr<DB_RandomView>>& rows,
                                      int64_t totalWeight, std::string_view randomGroup);
-  static std::string GetRandomResult(const Table& table, std::string_view randomGroup);
-  static int64_t GetTotalWeight(const Table& table, std::string_view randomGroup);
 
   static float GetRandom01() { return Random::Fraction(); }
   static int GetRandomInt(int max) { return Random::Int(0, max); }
@@ -40,6 +49,28 @@ class RandomUtil {
     if (std::size(list) == 0) throw std::out_of_range("nothing to pick from");
     return list[GetRandomInt(static_cast<int>(std::size(list)))];
   }
+
+ private:
+  struct Chance {
+    std::string_view result;
+    int64_t weight;
+  };
+
+  template <class T>
+  static std::vector<Chance> ChancesOf(std::string_view randomGroup) {
+    std::vector<Chance> chances;
+    for (const RowPtr<T>& row : T::FindEntities()) {
+      // What boxes hold are rows themselves.
+      if constexpr (requires { row->itemGroup(); }) {
+        if (row->itemGroup() == randomGroup) chances.push_back({row->name(), row->rewardWeight()});
+      } else if (row->randomGroup() == randomGroup) {
+        chances.push_back({row->resultKey(), row->weight()});
+      }
+    }
+    return chances;
+  }
+  static int64_t TotalOf(const std::vector<Chance>& chances);
+  static std::string Draw(const std::vector<Chance>& chances);
 };
 
 }  // namespace Tandrel

@@ -1,7 +1,10 @@
 #include "framework/VeldanUtil.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <iterator>
+
+#include "engine/core/Log.h"
 
 namespace Tandrel {
 
@@ -16,6 +19,12 @@ std::string VeldanUtil::CurrencyString(const BigInteger& number) {
   if (groups == 0) return number.ToString();
   const int digits = number.DigitCount() - groups * 4;
   return std::to_string(number.LeadingDigits(digits)) + std::string(GetDivideString(groups - 1));
+}
+
+void VeldanUtil::LogRest(int number) {
+  int64_t units = std::abs(int64_t{number}), rest = -1;
+  for (; units >= 10000; units /= 10000) rest = units % 10000;
+  if (rest >= 0) Log::Info("under : " + std::to_string(rest));
 }
 
 std::string VeldanUtil::CurrencyString(std::string_view text) {

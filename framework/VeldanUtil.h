@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -16,6 +17,11 @@ class VeldanUtil {
 
   // The number in its largest unit, cut: 12345 is "1만".
   static std::string CurrencyString(const BigInteger& number);
+  // Tells in the log what was cut from the last unit.
+  static std::string CurrencyString(std::same_as<int> auto number) {
+    LogRest(number);
+    return CurrencyString(BigInteger(number));
+  }
   // The two largest groups of a number's decimal text, with their units: "123456789" is
   // "1억2345만".
   static std::string CurrencyString(std::string_view text);
@@ -31,7 +37,12 @@ class VeldanUtil {
   static Duration CalcRemainTime(Date startTime, Date endTime) { return endTime - startTime; }
   static Duration CalcRemainTime(Date targetTime) { return targetTime - timeNow(); }
   static int64_t CalcRemainTime(int64_t ticks) { return ticks - timeNow().UtcTicks(); }
-  static Duration CalcTime(int64_t seconds) { return Duration(seconds * Duration::perSecond); }
+  static Duration CalcTime(int64_t seconds) {
+    return Duration::OfSeconds(static_cast<double>(seconds));
+  }
+
+ private:
+  static void LogRest(int number);
 };
 
 }  // namespace Tandrel

@@ -19,21 +19,37 @@ ItemBind ItemBind::SetByString(std::string_view text) {
 
 std::string ItemBind::ToString() const { return Format("{0} : {1}", identifier, count); }
 
-BigInteger BigNumber::Get(const CodedField& field) {
-  const auto number = BigInteger::Parse(field.Text());
-  if (!number)
-    throw std::invalid_argument(field.row.GetTable().Place(field.row, field.name) + ": \"" +
-                                field.Text() + "\" is no whole number");
-  return *number;
+namespace {
+
+// Says where the text stands that could not be read.
+template <class Value>
+Value Read(const CodedField& field, Value (*read)(std::string_view text)) {
+  try {
+    return read(field.Text());
+  } catch (const std::logic_error& error) {
+    throw std::invalid_argument(field.row.GetTable().Place(field.row, field.name) + ": " +
+                                error.what());
+  }
 }
 
-ItemBind ItemBundle::Get(const CodedField& field) { return ItemBind::SetByString(field.Text()); }
+}  // namespace
+
+BigInteger BigNumber::Get(const CodedField& field) {
+  return Read<BigInteger>(field, [](std::string_view text) {
+    if (auto number = BigInteger::Parse(text)) return *std::move(number);
+    throw std::invalid_argument("\"" + std::string(text) + "\" is no whole number");
+  });
+}
+
+ItemBind ItemBundle::Get(const CodedField& field) { return Read(field, &ItemBind::SetByString); }
 
 std::vector<ItemBind> ItemBundleList::Get(const CodedField& field) {
-  std::vector<ItemBind> items;
-  for (const auto& piece : VeldanUtil::GetSplit(field.Text(), ','))
-    items.push_back(ItemBind::SetByString(piece));
-  return items;
+  return Read<std::vector<ItemBind>>(field, [](std::string_view text) {
+    std::vector<ItemBind> items;
+    for (const auto& piece : VeldanUtil::GetSplit(text, ','))
+      items.push_back(ItemBind::SetByString(piece));
+    return items;
+  });
 }
 
 }  // namespace Tandrel

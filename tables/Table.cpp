@@ -64,6 +64,11 @@ bool Table::AddField(Field field) {
   return true;
 }
 
+bool Table::AddCoded(const char* field, void (*read)(const TableRow& row)) {
+  coded.emplace_back(field, read);
+  return true;
+}
+
 TableRow* Table::Find(std::string_view rowName) const {
   if (state == State::Unloaded) Load();
   const auto found = byName.find(rowName);

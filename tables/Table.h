@@ -87,6 +87,8 @@ class Table {
   // Null when there is none of that name.
   const Field* FindField(std::string_view fieldName) const;
   bool AddField(Field field);
+  // A field that is worked out; `read` throws for a text that it can not be worked out from.
+  bool AddCoded(const char* field, void (*read)(const TableRow& row));
 
   const std::vector<TableRow*>& Rows() const {
     if (state == State::Unloaded) Load();
@@ -129,6 +131,7 @@ class Table {
   std::unique_ptr<TableRow> (*make)();
   void (*check)(TableCheck&);
   std::vector<Field> fields;
+  std::vector<std::pair<std::string, void (*)(const TableRow& row)>> coded;
   State state = State::Unloaded;
   std::vector<TableRow*> rows;
   std::unordered_map<std::string_view, TableRow*> byName;
@@ -213,8 +216,13 @@ class Row : public TableRow {
   TableField<Type>::Read field() const { return TableField<Type>::Get(field##Value); }
 
 // A value that Reader works out from the row's text field of the same name with "Str" behind it.
-#define CODED(Reader, field) \
- public:                     \
+#define CODED(Reader, field)                                                                   \
+ private:                                                                                      \
+  static inline const bool isCoded_##field = Meta().AddCoded(#field, [](const TableRow& row) { \
+    Reader::Get({row, #field});                                                                \
+  });                                                                                          \
+                                                                                               \
+ public:                                                                                       \
   auto field() const { return Reader::Get({*this, #field}); }
 
 inline ContentId TableIdOf(std::string_view name) { return ContentId::Of(name); }

@@ -186,6 +186,14 @@ void Table::Check(TableCheck& tableCheck) const {
       if (field.kind->target && !field.kind->target().Find(text))
         tableCheck.Fault(*row, field.name, field.kind->target().Name() + " has no row " + text);
     }
+    for (const auto& [field, read] : coded) {
+      if (row->Get<std::string>(field + "Str").empty()) continue;
+      try {
+        read(*row);
+      } catch (const std::logic_error& error) {
+        tableCheck.faults.push_back(error.what());
+      }
+    }
   }
   check(tableCheck);
 }

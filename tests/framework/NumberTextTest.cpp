@@ -30,6 +30,7 @@ TEST(NumberTexts, BigNumbersShowThreeDigitsAndAUnit) {
                {BigInteger::Pow10(26) - 1, "99.9Y"}};
   for (const auto& one : cases)
     EXPECT_EQ(NumberDisplay::ToDividedString(one.number), one.text) << one.number;
+  EXPECT_EQ(NumberDisplay::CalcDividedString(int64_t{999'999'999'999'999'999}), "999P");
   EXPECT_EQ(NumberDisplay::CalcDividedString(999.4), "999");
   EXPECT_EQ(NumberDisplay::CalcDividedString(999999.7), "1.00M");
   EXPECT_EQ(NumberDisplay::CalcDividedString(0.2), "0");
@@ -71,6 +72,8 @@ TEST(NumberTexts, MixedSumsAreRightToTheLastDigit) {
   EXPECT_EQ(NumberDisplay::MultiplyWithFloat(BigInteger(1000), 1.5, 2.0, 0.5), 1500);
   EXPECT_FLOAT_EQ(NumberDisplay::MultiplyWithOutFloat(4'000'000'000'000'000'000, 3.0, 0.5), 6e18f);
   EXPECT_FLOAT_EQ(NumberDisplay::GetFloat(30000, 60000), 0.5f);
+  EXPECT_FLOAT_EQ(NumberDisplay::GetFloat(int64_t{3'000'000'000'000'000}, 4'000'000'000'000'000),
+                  0.75f);
   EXPECT_EQ(NumberDisplay::GetFloat(3, 0), 0);
   EXPECT_DOUBLE_EQ(NumberDisplay::GetFloat(BigInteger(1), BigInteger(3)), 0.33333);
   EXPECT_EQ(NumberDisplay::GetDivide(BigInteger(300000), BigInteger(1)), 300000);
@@ -95,6 +98,10 @@ TEST(NumberTexts, CurrenciesCountInTenThousands) {
                {BigInteger::Pow10(64), "1!"}};
   for (const auto& one : cases)
     EXPECT_EQ(VeldanUtil::CurrencyString(one.number), one.text) << one.number;
+  LogCapture log;
+  EXPECT_EQ(VeldanUtil::CurrencyString(-123456789), "-1억");
+  EXPECT_TRUE(log.Has(LogLevel::Info, "under : 2345"));
+  EXPECT_EQ(VeldanUtil::CurrencyString(int64_t{20'000'000'000'000'000}), "2경");
   const struct {
     const char* number;
     const char* text;

@@ -130,18 +130,41 @@ TEST(Tables, FaultsNameFileLineAndField) {
   const TableRows basketRows("TestBasket", baskets);
   const TableRows rows("TestFruit",
                        "name,price,taste,sizes,juices,color,seedsStr,cousin,friends,basket,pips\n"
-                       "Apple,cheap,Salty,\"1, x\",Cider,red,,Fig,\"Apple, Fig\",Huge,\n"
+                       "Apple,cheap,Salty,\"1, x\",Cider,red,12x,Fig,\"Apple, Fig\",Huge,\n"
                        "Pear,1\n");
-  const auto& faults = DB_TestFruit::Meta().Faults();
+  TableCheck check(DB_TestFruit::Meta());
+  DB_TestFruit::Meta().Check(check);
+  auto faults = DB_TestFruit::Meta().Faults();
+  faults.insert(faults.end(), check.faults.begin(), check.faults.end());
   for (const char* expected :
        {"TestFruit.csv:1: pips is no field", "TestFruit.csv:2: Apple.price does not take \"cheap\"",
         "Apple.taste does not take", "Apple.sizes does not take", "Apple.juices does not take",
-        "Apple.color does not take", "Apple.cousin names a row that TestFruit does not have",
-        "Apple.friends names a row", "Apple.basket names a row that TestBasket",
+        "Apple.color does not take", "TestFruit.csv:2: Apple.seeds: \"12x\" is no whole number",
+        "Apple.cousin names a row that TestFruit does not have", "Apple.friends names a row",
+        "Apple.basket names a row that TestBasket",
         "TestFruit.csv:3: Pear.name: the row has 2 cells"})
     EXPECT_TRUE(std::any_of(faults.begin(), faults.end(), [&](const auto& fault) {
       return fault.find(expected) != fault.npos;
     })) << expected;
+}
+
+TEST(Tables, ReadItemsWithTheirCounts) {
+  using namespace Tandrel;
+  EXPECT_EQ(ItemBind::SetByString(" Gold : 25 ").ToString(), "Gold : 25");
+  EXPECT_EQ(ItemBind::SetByString("Gold:1:2").count, 1);
+
+  const Orchard orchard;
+  TableRow& apple = *DB_TestFruit::Meta().Find("Apple");
+  const CodedField seeds{apple, "seeds"};
+  apple.Set<std::string>("seedsStr", "Gold:500, Ruby:-1");
+  const auto items = ItemBundleList::Get(seeds);
+  ASSERT_EQ(items.size(), 2u);
+  EXPECT_EQ(items[1].identifier, "Ruby");
+  EXPECT_EQ(items[1].count, -1);
+  for (const char* text : {"", "Gold", "Gold:", "Gold:1.5", "Gold:1,"}) {
+    apple.Set<std::string>("seedsStr", text);
+    EXPECT_THROW(ItemBundleList::Get(seeds), std::invalid_argument) << text;
+  }
 }
 
 TEST(Csv, KeepsWhatStandsInQuotes) {

@@ -52,6 +52,7 @@ class StringUtil {
   // The largest units that it has.
   static std::string GetTimeString(Duration duration);
   static std::string GetTimeString(int64_t seconds);
+  // An `int` is a short wait: from an hour on it has a text of its own, and never shows days.
   static std::string GetTimeString(int seconds);
   // What a clock with twelve hours shows: "1:07:00".
   static std::string GetTimeString(Date date);

@@ -69,7 +69,8 @@ TEST_F(PlayersTexts, TimesShowTheirLargestUnits) {
   const struct {
     int64_t seconds;
     const char* text;
-  } cases[] = {{86400, "1d 0h 0m"}, {3661, "1h 1m 1s"}, {3599, "59m 59s"}, {59, "59s"}, {-1, "0s"}};
+  } cases[] = {{86400, "1d 0h 0m"}, {3661, "1h 1m 1s"}, {3599, "59m 59s"},
+               {59, "59s"},         {-1, "0s"},         {INT64_MAX, "3652059d 0h 0m"}};
   for (const auto& one : cases) EXPECT_EQ(StringUtil::GetTimeString(one.seconds), one.text);
   EXPECT_EQ(StringUtil::GetTimeString(3600), "1:0:0");
   EXPECT_EQ(StringUtil::GetTimeString(Date(2026, 1, 1, 0, 5, 9)), "0:05:09");

@@ -86,5 +86,9 @@ bool FromText(std::string_view text, Insets& value) {
     value = {all, all, all, all};
     return true;
   }
+  if (Vec2 sides; FromText(text, sides)) {
+    value = {sides.x, sides.y, sides.x, sides.y};
+    return true;
+  }
   return ReadNumbers(text, {&value.left, &value.top, &value.right, &value.bottom});
 }

@@ -43,7 +43,8 @@ bool FromText(std::string_view text, Vec2& value);
 bool FromText(std::string_view text, Vec3& value);
 bool FromText(std::string_view text, Rect& value);
 bool FromText(std::string_view text, Color& value);
-// One number for all four edges, or left, top, right and bottom.
+// One number for all four edges, two for the sides and for top and bottom, or left, top, right and
+// bottom.
 bool FromText(std::string_view text, Insets& value);
 
 template <NamedEnum E>

@@ -1,5 +1,6 @@
 #include "engine/driver/Driver.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/Engine.h"
@@ -11,6 +12,7 @@
 #include "engine/field/Camera.h"
 #include "engine/input/HitTest.h"
 #include "engine/input/Input.h"
+#include "engine/input/PointerListener.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Box.h"
 
@@ -20,6 +22,62 @@ bool StandsUnder(const SceneObject* object, const SceneObject& top) {
   for (; object; object = object->Parent())
     if (object == &top) return true;
   return false;
+}
+
+// Whether the object has the path's last name and stands under the others.
+bool IsAt(const SceneObject& object, std::string_view path) {
+  const auto slash = path.rfind('/');
+  if (object.Name() != path.substr(slash + 1)) return false;
+  if (slash == std::string_view::npos) return true;
+  for (const SceneObject* above = object.Parent(); above; above = above->Parent())
+    if (IsAt(*above, path.substr(0, slash))) return true;
+  return false;
+}
+
+// All that the name may mean, the active ones first.
+std::vector<SceneObject*> FindAll(std::string_view name) {
+  std::string_view path = name;
+  size_t number = 0;
+  const auto bracket = name.ends_with(']') ? name.rfind('[') : std::string_view::npos;
+  const bool isNumbered = bracket != std::string_view::npos &&
+                          FromText(name.substr(bracket + 1, name.size() - bracket - 2), number);
+  if (isNumbered) path = name.substr(0, bracket);
+
+  std::vector<SceneObject*> found;
+  const auto collect = [&](auto& self, SceneObject& object) -> void {
+    if (IsAt(object, path)) found.push_back(&object);
+    for (SceneObject* child : object.Children()) self(self, *child);
+  };
+  for (SceneObject* root : Scenes::Roots()) collect(collect, *root);
+  if (isNumbered)
+    found = number < found.size() ? std::vector{found[number]} : std::vector<SceneObject*>();
+  std::stable_partition(found.begin(), found.end(),
+                        [](const SceneObject* object) { return object->IsActive(); });
+  return found;
+}
+
+// With the names above it, for most pictures have none of their own.
+std::string PathOf(const SceneObject& object) {
+  const SceneObject* parent = object.Parent();
+  return (parent ? PathOf(*parent) + "/" : "") + object.Name();
+}
+
+Vec2 MiddleOf(SceneObject& object) {
+  if (const auto box = object.Find<Box>()) return box->ScreenArea().Center();
+  const auto camera = Camera::Main();
+  return camera ? camera->WorldToScreen(object.Position().Flat()) : Vec2();
+}
+
+// What keeps a finger from the object; empty when nothing does.
+std::string WhatHinders(SceneObject& object) {
+  if (!object.IsActive()) return "is not on the screen to be tapped";
+  if (!object.Find<Box>()) return {};
+  const SceneObject* touched = HitTest::At(MiddleOf(object));
+  if (!touched) return "can not be touched: it takes no taps, or is out of sight";
+  if (StandsUnder(touched, object)) return {};
+  // A label is tapped with its button.
+  if (StandsUnder(&object, *touched) && touched->Find<PointerListener>()) return {};
+  return "can not be touched: \"" + PathOf(*touched) + "\" lies over it";
 }
 
 }  // namespace
@@ -34,6 +92,9 @@ Driver::Driver(std::string_view scene, Vec2 screen)
   // The old scene ends with one frame, the new one begins with the next.
   Frame();
   Frame();
+  if (Scenes::Current() == scene) return;
+  Engine::End();
+  throw std::runtime_error("there is no scene \"" + std::string(scene) + "\"");
 }
 
 Driver::~Driver() { Engine::End(); }
@@ -53,17 +114,15 @@ bool Driver::RunUntil(const std::function<bool()>& condition, double atMost) {
 }
 
 SceneObject& Driver::Find(std::string_view name) {
-  const auto slash = name.find('/');
-  const Ref<SceneObject> found = Scenes::Find(name.substr(0, slash));
-  SceneObject* object = found.Get();
-  if (object && slash != std::string_view::npos) object = object->FindChild(name.substr(slash + 1));
-  if (!object) throw std::runtime_error("there is no \"" + std::string(name) + "\" in the scene");
-  return *object;
+  const auto found = FindAll(name);
+  if (found.empty())
+    throw std::runtime_error("there is no \"" + std::string(name) + "\" in the scene");
+  return *found.front();
 }
 
 bool Driver::IsShown(std::string_view name) {
-  const Ref<SceneObject> found = Scenes::Find(name.substr(0, name.find('/')));
-  return found && Find(name).IsActive();
+  const auto found = FindAll(name);
+  return !found.empty() && found.front()->IsActive();
 }
 
 std::string Driver::Label(std::string_view name) {
@@ -72,27 +131,15 @@ std::string Driver::Label(std::string_view name) {
   return text->PlainText();
 }
 
-Vec2 Driver::PlaceOf(std::string_view name) {
-  SceneObject& object = Find(name);
-  if (const auto box = object.Find<Box>()) return box->ScreenArea().Center();
-  const auto camera = Camera::Main();
-  return camera ? camera->WorldToScreen(object.Position().Flat()) : Vec2();
+Vec2 Driver::PlaceOf(std::string_view name) { return MiddleOf(Find(name)); }
+
+Vec2 Driver::Reach(std::string_view name) {
+  for (SceneObject* object : FindAll(name))
+    if (WhatHinders(*object).empty()) return MiddleOf(*object);
+  throw std::runtime_error("\"" + std::string(name) + "\" " + WhatHinders(Find(name)));
 }
 
-void Driver::Tap(std::string_view name) {
-  SceneObject& object = Find(name);
-  const std::string quoted = "\"" + std::string(name) + "\"";
-  if (!object.IsActive()) throw std::runtime_error(quoted + " is not on the screen to be tapped");
-  const Vec2 place = PlaceOf(name);
-  if (object.Find<Box>()) {
-    const SceneObject* touched = HitTest::At(place);
-    if (!touched || (!StandsUnder(touched, object) && !StandsUnder(&object, *touched)))
-      throw std::runtime_error(
-          quoted + " can not be touched: " +
-          (touched ? "\"" + touched->Name() + "\" lies over it" : std::string("it takes no taps")));
-  }
-  TapAt(place);
-}
+void Driver::Tap(std::string_view name) { TapAt(Reach(name)); }
 
 void Driver::TapAt(Vec2 pixels) {
   Input::PushTap(pixels);
@@ -100,7 +147,7 @@ void Driver::TapAt(Vec2 pixels) {
 }
 
 void Driver::Hold(std::string_view name, double seconds) {
-  const Vec2 place = PlaceOf(name);
+  const Vec2 place = Reach(name);
   Input::Push({InputKind::Press, 0, place});
   Run(seconds);
   Input::Push({InputKind::Release, 0, place});

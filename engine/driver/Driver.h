@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/SceneObject.h"
 #include "engine/draw/Texture.h"
@@ -18,8 +19,14 @@ class SoftwareTarget;
 //   EXPECT_EQ(game.Label("title"), "Hello");
 //   game.SavePicture("/tmp/panel.png");
 //
-// Things are known by their names, which are the ids of templates, or by paths of them:
-// "panel/title". A call that can not be done as a player would do it throws and says why.
+// Things are known by their names, which are the ids of templates:
+//
+//   "title"            the first in the scene's order that is active; a tap, the first it can reach
+//   "Popup_Mail/title" below something else, at any depth
+//   "items[2]"         the third of several with one name
+//   "mails/12"         a list's row of the record with that number
+//
+// A call that can not be done as a player would do it throws and says why.
 class Driver {
  public:
   // Loads the scene and runs its first frame. Without one, whatever the test makes is there.
@@ -45,7 +52,7 @@ class Driver {
   void Type(std::string_view text);
   void PressBack();
 
-  SceneObject& Find(std::string_view name);
+  static SceneObject& Find(std::string_view name);
   template <class T>
   Ref<T> Find(std::string_view name) {
     return Find(name).FindBelow<T>();
@@ -64,5 +71,8 @@ class Driver {
   void Play(std::string_view script);
 
  private:
+  // Where a finger can touch it.
+  static Vec2 Reach(std::string_view name);
+
   std::unique_ptr<SoftwareTarget> target;
 };

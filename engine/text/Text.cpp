@@ -83,9 +83,14 @@ void Text::Show(std::string value) {
   if (Ref<Box> own = FindBox()) own->Changed();
 }
 
-void Text::SetTranslator(Translator translator) {
-  All().translator = std::move(translator);
+Text::Translator Text::SetTranslator(Translator translator) {
+  std::swap(All().translator, translator);
   RetranslateAll();
+  return translator;
+}
+
+bool Text::IsKey(const std::string& key) {
+  return !All().translator || All().translator(key) != "";
 }
 
 void Text::RetranslateAll() {

@@ -38,7 +38,10 @@ class Text : public Drawable, public TextStyle, public Measured {
 
   // What a text key means in the player's language. None leaves the text that a label has.
   using Translator = std::function<std::optional<std::string>(const std::string& key)>;
-  static void SetTranslator(Translator translator);
+  // Returns the one before.
+  static Translator SetTranslator(Translator translator);
+  // False for a key that means nothing to the player.
+  static bool IsKey(const std::string& key);
   // Looks up the keys of all texts anew: the language has changed.
   static void RetranslateAll();
   // Whose forms letters take that several languages share: "ko", "ja", "zh-Hans", "zh-Hant".

@@ -69,12 +69,12 @@ class Box : public Component, public Placer {
   // What it keeps clear inside for all but the free ones.
   Insets padding;
   // Across the row or column, and along it; stretch along it widens the gaps. In a grid: how boxes
-  // stand in their cells, and where the grid stands across.
+  // stand in their cells, which stretch makes as wide as there is room, and where the grid stands.
   BoxAlign align = BoxAlign::center;
   BoxAlign justify = BoxAlign::start;
   int columns = 1;
   // In a row or column: the share of the space left over that it takes, or gives when there is too
-  // little.
+  // little. Those with a width of 0 (in a column, a height) get even parts of it all.
   float grow = 0;
   // Stays out of the layout above it and hangs by its anchor.
   bool isFree = false;

@@ -2,18 +2,21 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/draw/Painter.h"
-#include "engine/text/Text.h"
+#include "engine/ui/ButtonText.h"
 
 COMPONENT(Button)
 
 namespace {
 
-constexpr Color grey{0.55f, 0.57f, 0.62f, 1};
+// What is on a button that takes no clicks, on its grey sprite and without one.
+constexpr Color pale{0.8f, 0.82f, 0.87f, 1};
+constexpr Color dark{0.55f, 0.57f, 0.62f, 1};
 constexpr float yieldedScale = 0.94f;
 
 }  // namespace
 
 void Button::OnCreate() {
+  if (!sprite) SetSprite(greySprite);
   if (!key.empty())
     SetKey(key);
   else if (!text.empty())
@@ -24,15 +27,9 @@ Ref<Text> Button::Label() const { return Owner().FindBelow<Text>(); }
 
 Text& Button::MakeLabel() {
   if (const Ref<Text> label = Label()) return *label;
-  SceneObject& object = SceneObject::Create("label", &Owner());
-  Box& box = Box::Of(object);
-  // A button that has no size of its own is as large as its words.
-  box.anchor = {{0, 0}, {1, 1}};
-  box.margin = {16, 8, 16, 12};
-  Text& label = object.Add<Text>();
+  auto& label = SceneObject::Create("label", &Owner()).Add<ButtonText>();
   label.size = textSize;
   label.color = textColor;
-  label.outlineWidth = 4;
   label.shrink = textSize / 2;
   return label;
 }
@@ -42,8 +39,10 @@ void Button::SetKey(const std::string& value) { MakeLabel().SetKey(value); }
 
 void Button::Draw(Painter& painter) {
   isDrawnGrey = !interactable;
-  if (isDrawnGrey) painter.PushTint(grey);
-  Image::Draw(painter);
+  if (!isDrawnGrey) return Image::Draw(painter);
+  if (greySprite) painter.DrawSprite(*greySprite, Box::Of(Owner()).Area(), color);
+  painter.PushTint(greySprite ? pale : dark);
+  if (!greySprite) Image::Draw(painter);
 }
 
 void Button::DrawOver(Painter& painter) {

@@ -19,15 +19,17 @@ class Button : public Image, public PointerListener {
   std::string key;
   float textSize = 40;
   Color textColor;
-  // Grey and without clicks when not. The code calls SetInteractable.
+  // Without clicks when not, and then darker, or in the grey sprite if it has one. The code calls
+  // SetInteractable.
   bool interactable = true;
+  SpritePtr greySprite = nullptr;
   // Shrinks a little under the finger.
   bool yields = true;
   Event<> onClick;
   Event<> onPress;
   Event<> onRelease;
-  FIELDS_OF(Image, text, key, textSize, textColor, interactable, yields, onClick, onPress,
-            onRelease)
+  FIELDS_OF(Image, text, key, textSize, textColor, interactable, greySprite, yields, onClick,
+            onPress, onRelease)
 
   void SetText(const std::string& value);
   void SetKey(const std::string& value);

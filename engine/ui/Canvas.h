@@ -15,7 +15,8 @@ class Canvas : public Drawable, public Measured {
   // Later ones lie in front.
   int order = 0;
   CanvasSpace space = CanvasSpace::screen;
-  // Stays clear of notches and rounded corners.
+  // Stays clear of notches and rounded corners. What shall cover those too reaches beyond the
+  // canvas: anchor="fill" margin="-400".
   bool safeArea = false;
   FIELDS_OF(Drawable, order, space, safeArea)
 

@@ -44,17 +44,29 @@ void Image::Draw(Painter& painter) {
   if (fillFrom == FillFrom::clockwise || fillFrom == FillFrom::counterclockwise)
     return DrawAround(painter, area);
 
-  Rect shown = area;
-  if (fillFrom == FillFrom::left || fillFrom == FillFrom::right) {
-    shown.width *= fill;
-    if (fillFrom == FillFrom::right) shown.x = area.Right() - shown.width;
-  } else {
-    shown.height *= fill;
-    if (fillFrom == FillFrom::top) shown.y = area.Top() - shown.height;
+  const Rect shown = Part(area, area.Size() * fill);
+  // A bar that keeps its ends is shorter, with both of them, rather than cut.
+  Rect drawn = area;
+  if (sprite && sprite->IsSliced()) {
+    const Insets& ends = sprite->Border();
+    drawn = Part(area, {std::max(shown.width, ends.left + ends.right),
+                        std::max(shown.height, ends.top + ends.bottom)});
   }
+  if (drawn == shown) return DrawWhole(painter, drawn);
   painter.PushClip(shown);
-  DrawWhole(painter, area);
+  DrawWhole(painter, drawn);
   painter.PopClip();
+}
+
+Rect Image::Part(Rect area, Vec2 size) const {
+  if (fillFrom == FillFrom::left || fillFrom == FillFrom::right) {
+    if (fillFrom == FillFrom::right) area.x = area.Right() - size.x;
+    area.width = size.x;
+  } else {
+    if (fillFrom == FillFrom::top) area.y = area.Top() - size.y;
+    area.height = size.y;
+  }
+  return area;
 }
 
 void Image::DrawWhole(Painter& painter, const Rect& area) const {

@@ -41,6 +41,8 @@ class Image : public Drawable, public Measured {
   void OnAttach() override;
 
  private:
+  // Of that size along the way it fills, at the side where that begins.
+  Rect Part(Rect area, Vec2 size) const;
   void DrawWhole(Painter& painter, const Rect& area) const;
   void DrawAround(Painter& painter, const Rect& area) const;
 };

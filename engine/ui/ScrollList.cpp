@@ -180,6 +180,7 @@ ScrollList::Slot& ScrollList::TakeSlot() {
 void ScrollList::Bind(Slot& slot, int index) {
   slot.index = index;
   const Ref<ScrollRow> shown = slot.row;
+  shown->Owner().SetName(std::to_string(index));
   Stand(slot);
   if (revealed != std::numeric_limits<int>::max())
     shown->Owner().SetAlpha(index < revealed ? 1 : 0);

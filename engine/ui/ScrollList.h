@@ -11,7 +11,8 @@
 #include "engine/ui/ScrollView.h"
 
 // A list of any length, of which only as many rows exist as can be seen. The gap, padding and
-// columns are those of its box; rows without a width share the list's.
+// columns are those of its box; rows without a width share the list's. A row bears the number of
+// its record as its name.
 //
 //   <ScrollList id="mails" row="UI_MailItem" gap="12" padding="20" anchor="fill"/>
 class ScrollList : public ScrollView {

@@ -43,13 +43,16 @@ class Notes : public DrawTarget {
 class Texts : public testing::Test {
  protected:
   void TearDown() override {
-    Text::SetTranslator({});
     Scenes::Quit();
     Flow::DestroyForgotten();
     Object::Sweep();
     Scenes::Reset();
     Assets::Reset();
+    Text::SetTranslator(usual);
   }
+
+  // The game's own.
+  const Text::Translator usual = Text::SetTranslator({});
 
   static Text& Make(std::string_view attributes, SceneObject* parent = nullptr) {
     Assets::Define("templates", "Label", "<Text " + std::string(attributes) + "/>");

@@ -109,7 +109,7 @@ TEST_F(BoxTest, AMovedObjectStaysMovedWhenTheLayoutChanges) {
 }
 
 TEST_F(BoxTest, TheCheckOfAllContentKnowsThatScreensHaveBoxes) {
-  Assets::Define("templates", "Tested", "<Object layout='row' gap='x'/>");
+  Assets::Define("templates", "Tested", "<Object layout='row' padding='10 20' gap='x'/>");
   const auto faults = Assets::Check();
   const auto isOurs = [](const std::string& fault) { return fault.find("Tested") != fault.npos; };
   ASSERT_EQ(std::count_if(faults.begin(), faults.end(), isOurs), 1);

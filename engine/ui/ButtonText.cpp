@@ -1,0 +1,18 @@
+#include "engine/ui/ButtonText.h"
+
+#include "engine/content/ContentType.h"
+
+COMPONENT(ButtonText)
+
+ButtonText::ButtonText() {
+  size = 40;
+  outlineWidth = 4;
+  shrink = 20;
+}
+
+void ButtonText::OnAttach() {
+  Box& box = Box::Of(Owner());
+  box.anchor = {{0, 0}, {1, 1}};
+  box.margin = {24, 8, 24, 12};
+  box.Changed();
+}

@@ -45,6 +45,14 @@ RecordPtr<T> MakeRecord(Args&&... args) {
   return std::make_shared<T>(std::forward<Args>(args)...);
 }
 
+// A new record that holds what the text says.
+template <class T>
+RecordPtr<T> MakeRecordByJson(std::string_view json) {
+  auto record = MakeRecord<T>();
+  record->SetByJson(json);
+  return record;
+}
+
 template <class T>
 using RecordList = std::vector<RecordPtr<T>>;
 

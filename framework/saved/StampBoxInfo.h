@@ -14,4 +14,9 @@ struct StampBoxInfo {
 
   StampBoxInfo() = default;
   explicit StampBoxInfo(int order) : order(order) {}
+
+  bool IsEmpty() const { return isLocked && grade > 0; }
 };
+
+// It is saved as it is.
+using SerializedStampBoxInfo = StampBoxInfo;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Time.h"
+#include "framework/saved/RecordPtr.h"
 #include "framework/saved/UserInfoBuildingFarm.h"
 #include "framework/saved/UserInfoBuildingMarket.h"
 #include "framework/saved/UserInfoBuildingStorage.h"
@@ -54,4 +55,5 @@ TEST(TownRecords, ABuildingReadsItsOwnFieldsFromJson) {
   building.SetByJson("");
   EXPECT_EQ(storage.value, 0);
   EXPECT_EQ(storage.adCount, 2);
+  EXPECT_EQ(MakeRecordByJson<UserInfoBuildingWorldTree>(R"({"targetLevel":3})")->targetLevel, 3);
 }

@@ -2,8 +2,11 @@
 #include <exception>
 #include <string_view>
 
+#include "engine/content/Assets.h"
+#include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
 #include "engine/driver/GameWindow.h"
+#include "tables/Tables.h"
 
 namespace {
 
@@ -13,7 +16,20 @@ constexpr const char* usage =
     "veldan                         plays the game\n"
     "veldan --offscreen \"SCRIPT\"    plays it without a window; the steps of a script are\n"
     "                               run SECONDS; tap NAME; type TEXT; back; load SCENE;\n"
-    "                               picture FILE.png\n";
+    "                               picture FILE.png\n"
+    "veldan --check                 tells every fault in its content\n";
+
+bool IsContentSound() {
+  const Driver game;
+  // What is logged on the way is among the faults.
+  const LogCapture quiet;
+  int count = 0;
+  for (const auto& faults : {Tables::Check(), Assets::Check()}) {
+    for (const std::string& fault : faults) std::puts(fault.c_str());
+    count += static_cast<int>(faults.size());
+  }
+  return count == 0;
+}
 
 }  // namespace
 
@@ -23,6 +39,8 @@ int main(int count, char** arguments) {
       GameWindow("Veldan").Play(firstScene);
     } else if (count == 3 && std::string_view(arguments[1]) == "--offscreen") {
       Driver(firstScene).Play(arguments[2]);
+    } else if (count == 2 && std::string_view(arguments[1]) == "--check") {
+      return IsContentSound() ? 0 : 1;
     } else {
       std::fputs(usage, stderr);
       return 2;

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "engine/core/TextValue.h"
 #include "engine/system/Format.h"
 #include "framework/VeldanUtil.h"
 

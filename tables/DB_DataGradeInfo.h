@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tables/Table.h"
+#include "tables/Tables.h"
 
 // How items of each grade look; grade 1 is the first row.
 class DB_DataGradeInfo : public Row<DB_DataGradeInfo> {
@@ -18,4 +18,6 @@ class DB_DataGradeInfo : public Row<DB_DataGradeInfo> {
   FIELD(int, rank)
   FIELD(Color, circle1Color)
   FIELD(Color, circle2Color)
+
+  static void CheckRows(TableCheck& check) { check.Numbered("Grade"); }
 };

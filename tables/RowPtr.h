@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <typeinfo>
 
 [[noreturn]] void ThrowNoRow(const std::type_info& type);
@@ -12,6 +13,10 @@ class RowPtr {
   RowPtr() = default;
   RowPtr(std::nullptr_t) {}
   RowPtr(const T* row) : row(row) {}
+  // As one of its views.
+  template <class Other>
+  requires std::convertible_to<const Other*, const T*> RowPtr(const RowPtr<Other>& other)
+      : row(other.Get()) {}
 
   explicit operator bool() const { return row; }
   const T& operator*() const {
@@ -20,6 +25,11 @@ class RowPtr {
   }
   const T* operator->() const { return &**this; }
   const T* Get() const { return row; }
+  // The same row by its own class or another view; none when it is no such row.
+  template <class Other>
+  RowPtr<Other> As() const {
+    return dynamic_cast<const Other*>(row);
+  }
   bool operator==(const RowPtr&) const = default;
 
  private:

@@ -1,6 +1,8 @@
 #include "tables/Table.h"
 
+#include <algorithm>
 #include <fstream>
+#include <map>
 #include <sstream>
 #include <stdexcept>
 
@@ -8,65 +10,52 @@
 #include "engine/core/Failure.h"
 #include "engine/core/Log.h"
 #include "tables/Csv.h"
-#include "tables/Tables.h"
+#include "tables/TableKind.h"
 
 void ThrowNoRow(const std::type_info& type) {
   throw std::out_of_range("a read of a row that " + TypeName(type) + " does not have");
 }
 
-ContentId ContentId::Of(std::string_view name) {
-  // FNV-1a, from two starting points: the same on every machine and for good.
-  const auto hash = [&](uint64_t value) {
-    for (const char letter : name) {
-      value ^= static_cast<unsigned char>(letter);
-      value *= 0x100000001b3;
-    }
-    return value;
-  };
-  return {hash(0xcbf29ce484222325), hash(0x84222325cbf29ce4)};
-}
-
 // --- Rows ---
 
 bool TableRow::LinksTo(const TableRow& other) const {
-  std::vector<const TableRow*> linked;
-  for (const Table::Field& field : table->Fields())
-    if (field.kind->linked) field.kind->linked(field.locate(const_cast<TableRow&>(*this)), linked);
-  return std::find(linked.begin(), linked.end(), &other) != linked.end();
+  const auto& fields = table->Fields();
+  return std::any_of(fields.begin(), fields.end(), [&](const Table::Field& field) {
+    return field.kind->linksTo && field.kind->linksTo(field.Locate(*this), other);
+  });
 }
 
 const void* TableRow::Find(std::string_view fieldName, const std::type_info& type) const {
-  const std::string place = table->Name() + "." + std::string(fieldName);
   const Table::Field* field = table->FindField(fieldName);
+  if (field && field->kind->type == type) return field->Locate(*this);
+  const std::string place = table->Name() + "." + std::string(fieldName);
   if (!field) throw std::invalid_argument("there is no field " + place);
-  if (field->kind->type != type)
-    throw std::invalid_argument(place + " holds no " + TypeName(type) + " but a " +
-                                TypeName(field->kind->type));
-  return field->locate(const_cast<TableRow&>(*this));
+  throw std::invalid_argument(place + " holds no " + TypeName(type) + " but a " +
+                              TypeName(field->kind->type));
 }
 
 // --- Tables ---
 
-Table::Table(const char* name, ContentId id, std::unique_ptr<TableRow> (*make)(),
-             void (*check)(TableCheck&))
-    : name(name), id(id), make(make), check(check) {
-  Tables::Add(this);
+Table& Table::Named(std::string_view name, ContentId id) {
+  static std::map<std::string, Table, std::less<>> tables;
+  const auto found = tables.find(name);
+  return found == tables.end() ? tables.try_emplace(std::string(name), name, id).first->second
+                               : found->second;
+}
+
+void Table::Learn(const RowClass& itsRowClass) {
+  rowClass = itsRowClass;
+  fields.clear();
+  coded.clear();
+  learning = this;
+  sample = rowClass.make();
+  learning = nullptr;
 }
 
 const Table::Field* Table::FindField(std::string_view fieldName) const {
   const auto found = std::find_if(fields.begin(), fields.end(),
                                   [&](const Field& field) { return field.name == fieldName; });
   return found == fields.end() ? nullptr : &*found;
-}
-
-bool Table::AddField(Field field) {
-  fields.push_back(field);
-  return true;
-}
-
-bool Table::AddCoded(const char* field, void (*read)(const TableRow& row)) {
-  coded.emplace_back(field, read);
-  return true;
 }
 
 TableRow* Table::Find(std::string_view rowName) const {
@@ -95,7 +84,7 @@ TableRow& Table::AddRow(std::string rowName) {
 }
 
 TableRow& Table::Append(std::string rowName, int line) {
-  TableRow& row = *owned.emplace_back(make());
+  TableRow& row = *owned.emplace_back(rowClass.make());
   row.rowName = std::move(rowName);
   row.table = this;
   row.position = static_cast<int>(rows.size());
@@ -104,11 +93,6 @@ TableRow& Table::Append(std::string rowName, int line) {
   if (!row.rowName.empty()) byName.emplace(row.rowName, &row);
   ++generation;
   return row;
-}
-
-const TableRow& Table::Sample() const {
-  if (!sample) sample = make();
-  return *sample;
 }
 
 void Table::Unload() {
@@ -120,8 +104,8 @@ void Table::Unload() {
 }
 
 std::string Table::Place(const TableRow& row, std::string_view field) const {
-  return name + ".csv:" + std::to_string(row.Line()) + ": " + row.RowName() + "." +
-         std::string(field);
+  const std::string owner = row.RowName().empty() ? "" : row.RowName() + ".";
+  return name + ".csv:" + std::to_string(row.Line()) + ": " + owner + std::string(field);
 }
 
 void Table::Fault(std::string text) {
@@ -130,6 +114,10 @@ void Table::Fault(std::string text) {
 }
 
 void Table::LoadFile() {
+  if (!sample) {  // a test's own table, while no test has rows of it
+    wasRead = true;
+    return;
+  }
   const std::string path = AssetFolder() + "/tables/" + name + ".csv";
   std::ifstream file(path, std::ios::binary);
   if (!file) {
@@ -139,15 +127,15 @@ void Table::LoadFile() {
   }
   std::ostringstream content;
   content << file.rdbuf();
-  Fill(std::move(content).str());
+  Fill(std::move(content).str(), true);
 }
 
 void Table::Define(std::string_view csv) {
   Unload();
-  Fill(csv);
+  Fill(csv, false);
 }
 
-void Table::Fill(std::string_view csv) {
+void Table::Fill(std::string_view csv, bool isWhole) {
   // Rows that others link to can be found from here on, though their own links come last.
   state = State::Loading;
   const std::vector<CsvRecord> records = ReadCsv(csv);
@@ -162,7 +150,8 @@ void Table::Fill(std::string_view csv) {
       Fault(name + ".csv:1: " + title + " is no field of the table");
   }
   for (const Field& field : fields)
-    if (field.kind->read && std::find(columns.begin(), columns.end(), &field) == columns.end())
+    if (isWhole && field.kind->read &&
+        std::find(columns.begin(), columns.end(), &field) == columns.end())
       Fault(name + ".csv:1: there is no column " + field.name);
 
   for (size_t i = 1; i < records.size(); ++i) {
@@ -174,15 +163,18 @@ void Table::Fill(std::string_view csv) {
     for (size_t column = 1; column < std::min(record.cells.size(), header.size()); ++column) {
       const Field* field = columns[column];
       if (field && field->kind->read &&
-          !field->kind->read(record.cells[column], field->locate(row)))
+          !field->kind->read(record.cells[column], field->Locate(row)))
         Fault(Place(row, field->name) + " does not take \"" + record.cells[column] + "\"");
     }
   }
   LinkRows();
   state = State::Loaded;
-  // Tables that were read before may link to the rows that these replace.
-  for (Table* other : Tables::All())
-    if (other != this && other->state == State::Loaded && other->LinksTo(*this)) other->LinkRows();
+  // Other tables may hold links to the rows that these replace.
+  if (wasRead)
+    for (Table* other : Tables::All())
+      if (other != this && other->state == State::Loaded && other->LinksTo(*this))
+        other->LinkRows();
+  wasRead = true;
 }
 
 bool Table::LinksTo(const Table& other) const {
@@ -194,9 +186,12 @@ bool Table::LinksTo(const Table& other) const {
 void Table::LinkRows() {
   for (const Field& field : fields) {
     if (!field.kind->link) continue;
-    for (size_t i = 0; i < rows.size(); ++i)
-      if (!field.kind->link(field.locate(*rows[i]), *rows[i]))
-        Fault(Place(*rows[i], field.name) + " names a row that " + field.kind->target().Name() +
-              " does not have");
+    for (const TableRow* row : rows) {
+      field.kind->link(field.Locate(*row), *row);
+      if (field.kind->check)
+        field.kind->check(field.Locate(*row), [&](const std::string& fault) {
+          if (!fault.empty()) Log::Error(Place(*row, field.name) + ": " + fault);
+        });
+    }
   }
 }

@@ -20,19 +20,33 @@
 //   const float limit = DB_StageCommon::GetEntity("NormalTypeLimitTime")->value();
 //
 // Types of fields: numbers, bool, std::string, enumerations, Color, SpritePtr, Template, vectors,
-// Hashtable<int64_t>, and those of TableValue.h that point at other content. A table that has rules
-// of its own says static void CheckRows(TableCheck&).
+// Hashtable<int64_t>, and those of TableValue.h that point at other content, for which a forward
+// declaration of the other table will do. A table that has rules of its own says
+// static void CheckRows(TableCheck&). Tables with the same fields share them in a template:
+//
+//   template <class T>
+//   class DungeonLevels : public Row<T>, public DB_DungeonView { FIELD(int64_t, level) ... };
+//
+//   class DB_DungeonRuby : public DungeonLevels<DB_DungeonRuby> { TABLE(DungeonRuby) };
 
 // Names a table, a field or a row for good, whatever its place in the files.
 struct ContentId {
   uint64_t first = 0;
   uint64_t second = 0;
-  static ContentId Of(std::string_view name);
+  // FNV-1a, from two starting points: the same on every machine and for good.
+  static constexpr ContentId Of(std::string_view name) {
+    ContentId id{0xcbf29ce484222325, 0x84222325cbf29ce4};
+    for (const char letter : name)
+      for (uint64_t* half : {&id.first, &id.second})
+        *half = (*half ^ static_cast<unsigned char>(letter)) * 0x100000001b3;
+    return id;
+  }
   bool operator==(const ContentId&) const = default;
 };
 
 class Table;
 class TableCheck;
+struct TableValueKind;
 
 class TableRow {
  public:
@@ -59,6 +73,16 @@ class TableRow {
     *const_cast<T*>(&Get<T>(field)) = std::move(value);
   }
 
+ protected:
+  // The fresh value of a field. On its way the first row made of a class tells the table what
+  // fields there are. Only tables/TableKind.h knows how: no reader of tables has to compile it.
+  template <class Type>
+  static typename TableField<Type>::Stored NewField(TableRow* row, const char* name,
+                                                    void* place) noexcept;
+  struct CodedMark {};
+  template <class Reader>
+  static CodedMark NewCoded(const char* name) noexcept;
+
  private:
   friend class Table;
   const void* Find(std::string_view field, const std::type_info& type) const;
@@ -75,20 +99,27 @@ class Table {
   struct Field {
     const char* name;
     const TableValueKind* kind;
-    void* (*locate)(TableRow& row);
+    // From the start of the row.
+    ptrdiff_t offset;
+    void* Locate(const TableRow& row) const {
+      return const_cast<char*>(reinterpret_cast<const char*>(&row)) + offset;
+    }
+  };
+  // What its row class can do for it.
+  struct RowClass {
+    std::unique_ptr<TableRow> (*make)();
+    void (*check)(TableCheck& check);
   };
 
-  Table(const char* name, ContentId id, std::unique_ptr<TableRow> (*make)(),
-        void (*check)(TableCheck&));
+  Table(std::string_view name, ContentId id) : name(name), id(id) {}
+  // The table of that name, made when first asked for.
+  static Table& Named(std::string_view name, ContentId id);
 
   const std::string& Name() const { return name; }
   ContentId Id() const { return id; }
   const std::vector<Field>& Fields() const { return fields; }
   // Null when there is none of that name.
   const Field* FindField(std::string_view fieldName) const;
-  bool AddField(Field field);
-  // A field that is worked out; `read` throws for a text that it can not be worked out from.
-  bool AddCoded(const char* field, void (*read)(const TableRow& row));
 
   const std::vector<TableRow*>& Rows() const {
     if (state == State::Unloaded) Load();
@@ -108,19 +139,23 @@ class Table {
   void Check(TableCheck& check) const;
   std::string Place(const TableRow& row, std::string_view field) const;
   // A row without values, which tells what the table's rows are.
-  const TableRow& Sample() const;
+  const TableRow& Sample() const { return *sample; }
   // Changes whenever rows of any table come or go.
   static int Generation() { return generation; }
 
-  // Rows from a text in place of the file, until Unload; as tests and patches bring them.
+  // Rows from a text in place of the file, until Unload. Columns may be left out.
   void Define(std::string_view csv);
 
  private:
+  friend class TableRow;
+  friend class Tables;
   enum class State { Unloaded, Loading, Loaded };
+
+  void Learn(const RowClass& rowClass);
 
   void Load() const { const_cast<Table*>(this)->LoadFile(); }
   void LoadFile();
-  void Fill(std::string_view csv);
+  void Fill(std::string_view csv, bool isWhole);
   void LinkRows();
   bool LinksTo(const Table& other) const;
   TableRow& Append(std::string rowName, int line);
@@ -128,35 +163,33 @@ class Table {
 
   std::string name;
   ContentId id;
-  std::unique_ptr<TableRow> (*make)();
-  void (*check)(TableCheck&);
+  RowClass rowClass{};
   std::vector<Field> fields;
-  std::vector<std::pair<std::string, void (*)(const TableRow& row)>> coded;
+  // Fields that are worked out; the readers throw for a text that does not do.
+  std::vector<std::pair<const char*, void (*)(const TableRow& row, const char* field)>> coded;
   State state = State::Unloaded;
+  bool wasRead = false;
   std::vector<TableRow*> rows;
   std::unordered_map<std::string_view, TableRow*> byName;
   // All rows ever made: handles to those of an earlier load stay good.
   std::vector<std::unique_ptr<TableRow>> owned;
   std::vector<std::string> faults;
-  mutable std::unique_ptr<TableRow> sample;
+  std::unique_ptr<TableRow> sample;
   static inline int generation = 0;
+  // While its first row is made.
+  static inline Table* learning = nullptr;
 };
 
 // What every table class gets from its base.
 template <class T>
 class Row : public TableRow {
  public:
-  using Self = T;
   using Filter = std::function<bool(const T&)>;
   using Order = std::function<bool(const T&, const T&)>;
   using List = std::vector<RowPtr<T>>;
 
   static Table& Meta() {
-    static Table table(
-        T::tableName, T::tableId, [] { return std::unique_ptr<TableRow>(new T); },
-        [](TableCheck& check) {
-          if constexpr (requires { T::CheckRows(check); }) T::CheckRows(check);
-        });
+    static Table& table = Table::Named(T::tableName, T::tableId);
     return table;
   }
 
@@ -199,31 +232,29 @@ class Row : public TableRow {
 };
 
 // The id is a hash of the name, unless one is given.
-#define TABLE(Name, ...)                                                                         \
- public:                                                                                         \
-  static constexpr const char* tableName = #Name;                                                \
-  static inline const ContentId tableId = TableIdOf(#Name __VA_OPT__(, ContentId{__VA_ARGS__})); \
-  const std::string& name() const { return RowName(); }
+#define TABLE(Name, ...)                                                                      \
+ public:                                                                                      \
+  static constexpr const char* tableName = #Name;                                             \
+  static constexpr ContentId tableId = TableIdOf(#Name __VA_OPT__(, ContentId{__VA_ARGS__})); \
+  const std::string& name() const { return this->RowName(); }
 
-#define FIELD(Type, field)                                                                     \
- private:                                                                                      \
-  TableField<Type>::Stored field##Value{};                                                     \
-  static void* Locate_##field(TableRow& row) { return &static_cast<Self&>(row).field##Value; } \
-  static inline const bool isField_##field =                                                   \
-      Meta().AddField({#field, &TableValueKind::Of<Type>(), &Locate_##field});                 \
-                                                                                               \
- public:                                                                                       \
-  TableField<Type>::Read field() const { return TableField<Type>::Get(field##Value); }
+#define FIELD(Type, field)                                                                         \
+ private:                                                                                          \
+  TableField<Type>::Stored field##Stored = TableRow::NewField<Type>(this, #field, &field##Stored); \
+                                                                                                   \
+ public:                                                                                           \
+  TableField<Type>::Read field() const { return TableField<Type>::Get(field##Stored); }
 
 // A value that Reader works out from the row's text field of the same name with "Str" behind it.
 #define CODED(Reader, field)                                                                   \
  private:                                                                                      \
-  static inline const bool isCoded_##field = Meta().AddCoded(#field, [](const TableRow& row) { \
-    Reader::Get({row, #field});                                                                \
-  });                                                                                          \
+  [[no_unique_address]] TableRow::CodedMark field##Coded = TableRow::NewCoded<Reader>(#field); \
                                                                                                \
  public:                                                                                       \
-  auto field() const { return Reader::Get({*this, #field}); }
+  CodedValue<Reader> field() const { return Reader::Get({*this, #field}); }
 
-inline ContentId TableIdOf(std::string_view name) { return ContentId::Of(name); }
-inline ContentId TableIdOf(std::string_view, ContentId id) { return id; }
+template <class Reader>
+using CodedValue = decltype(Reader::Get({std::declval<const TableRow&>(), ""}));
+
+constexpr ContentId TableIdOf(std::string_view name) { return ContentId::Of(name); }
+constexpr ContentId TableIdOf(std::string_view, ContentId id) { return id; }

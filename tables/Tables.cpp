@@ -1,16 +1,18 @@
 #include "tables/Tables.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <map>
 #include <set>
 #include <stdexcept>
 
+#include "engine/core/AssetFolder.h"
 #include "engine/draw/Sprite.h"
-#include "tables/DB_DataStatus.h"
-#include "tables/DB_Localization.h"
+#include "tables/TableKind.h"
 
-const Table& TextTable() { return DB_Localization::Meta(); }
-const Table& StatTable() { return DB_DataStatus::Meta(); }
+std::string SpriteFault(const std::string& name) {
+  return name.empty() || Sprites::Has(name) ? "" : "there is no sprite " + name;
+}
 
 namespace {
 
@@ -136,12 +138,18 @@ std::vector<Table*>& Registry() {
 
 }  // namespace
 
-void Tables::Add(Table* table) {
+void Tables::Add(Table& table, const Table::RowClass& rowClass) {
+  table.Learn(rowClass);
   auto& tables = Registry();
   const auto isBefore = [](const Table* a, const Table* b) {
     return std::pair(PlaceOf(a), a->Name()) < std::pair(PlaceOf(b), b->Name());
   };
-  tables.insert(std::upper_bound(tables.begin(), tables.end(), table, isBefore), table);
+  tables.insert(std::upper_bound(tables.begin(), tables.end(), &table, isBefore), &table);
+}
+
+void Tables::Remove(Table& table) {
+  std::erase(Registry(), &table);
+  table.sample = nullptr;
 }
 
 const std::vector<Table*>& Tables::All() { return Registry(); }
@@ -158,12 +166,21 @@ Table* Tables::Find(ContentId id) {
   return nullptr;
 }
 
+bool FromText(std::string_view text, const Table*& table) {
+  const Table* found = Tables::Find(text);
+  if (found) table = found;
+  return found;
+}
+
 void Tables::Unload() {
   for (Table* table : All()) table->Unload();
 }
 
 std::vector<std::string> Tables::Check() {
   std::vector<std::string> faults;
+  for (const auto& file : std::filesystem::directory_iterator(AssetFolder() + "/tables"))
+    if (!Find(file.path().stem().string()))
+      faults.push_back(file.path().filename().string() + ": no table has this name");
   for (const Table* table : All()) {
     TableCheck check(*table);
     table->Check(check);
@@ -173,29 +190,27 @@ std::vector<std::string> Tables::Check() {
   return faults;
 }
 
-void Table::Check(TableCheck& tableCheck) const {
+void Table::Check(TableCheck& check) const {
   std::set<std::string_view> names;
-  for (TableRow* row : Rows()) {
-    if (!names.insert(row->RowName()).second) tableCheck.Fault(*row, "name", "stands there twice");
+  for (const TableRow* row : Rows()) {
+    if (!row->RowName().empty() && !names.insert(row->RowName()).second)
+      check.Fault(*row, "name", "stands there twice");
     for (const Field& field : fields) {
-      if (field.kind->type != typeid(std::string)) continue;
-      const auto& text = *static_cast<const std::string*>(field.locate(*row));
-      if (text.empty()) continue;
-      if (field.kind->isSprite && !Sprites::Has(text))
-        tableCheck.Fault(*row, field.name, "there is no sprite " + text);
-      if (field.kind->target && !field.kind->target().Find(text))
-        tableCheck.Fault(*row, field.name, field.kind->target().Name() + " has no row " + text);
+      if (!field.kind->check) continue;
+      field.kind->check(field.Locate(*row), [&](const std::string& fault) {
+        if (!fault.empty()) check.Fault(*row, field.name, fault);
+      });
     }
     for (const auto& [field, read] : coded) {
-      if (row->Get<std::string>(field + "Str").empty()) continue;
+      if (row->Get<std::string>(std::string(field) + "Str").empty()) continue;
       try {
-        read(*row);
+        read(*row, field);
       } catch (const std::logic_error& error) {
-        tableCheck.faults.push_back(error.what());
+        check.faults.push_back(error.what());
       }
     }
   }
-  check(tableCheck);
+  rowClass.check(check);
 }
 
 // --- What checks have in common ---
@@ -205,17 +220,13 @@ void TableCheck::Fault(const TableRow& row, std::string_view field, std::string_
 }
 
 void TableCheck::Numbered(std::string_view prefix, int first) {
-  std::map<int, const TableRow*> numbers;
+  int expected = first;
   for (const TableRow* row : table.Rows()) {
     const std::string_view name = row->RowName();
     int number;
-    if (name.starts_with(prefix) && FromText(name.substr(prefix.size()), number))
-      numbers[number] = row;
-  }
-  int expected = first;
-  for (const auto& [number, row] : numbers) {
+    if (!name.starts_with(prefix) || !FromText(name.substr(prefix.size()), number)) continue;
     if (number != expected)
-      Fault(*row, "name", "there is no " + std::string(prefix) + std::to_string(expected));
+      Fault(*row, "name", std::string(prefix) + std::to_string(expected) + " should stand here");
     expected = number + 1;
   }
 }
@@ -254,12 +265,3 @@ void TableCheck::NoCircles(
   for (const TableRow* row : table.Rows())
     if (marks[row] == Mark::None) visit(visit, *row);
 }
-
-// --- Rows for tests ---
-
-TableRows::TableRows(std::string_view tableName, std::string_view csv)
-    : table(*Tables::Find(tableName)) {
-  table.Define(csv);
-}
-
-TableRows::~TableRows() { table.Unload(); }

@@ -20,10 +20,13 @@ class Tables {
   // Reads all content and gives every fault in it with its file, line and field.
   static std::vector<std::string> Check();
 
- private:
-  friend class Table;
-  static void Add(Table* table);
+  // The build adds every tables/DB_*.h; tests add tables of their own for a while.
+  static void Add(Table& table, const Table::RowClass& rowClass);
+  static void Remove(Table& table);
 };
+
+// A table as the value of a field is its name.
+bool FromText(std::string_view text, const Table*& table);
 
 // What the checks of single tables have in common.
 class TableCheck {
@@ -32,7 +35,7 @@ class TableCheck {
 
   const Table& GetTable() const { return table; }
   void Fault(const TableRow& row, std::string_view field, std::string_view what);
-  // Rows named prefix1, prefix2 ... (or from 0 on) have no gaps.
+  // Rows named prefix1, prefix2 ... (or from another number on) stand in order, without gaps.
   void Numbered(std::string_view prefix, int first = 1);
   // The weights of each group's rows add up to something; both are fields of the table.
   void Weights(std::string_view groupField, std::string_view weightField);
@@ -46,14 +49,13 @@ class TableCheck {
   const Table& table;
 };
 
-// Rows from a text in place of a table's file, as long as it lives: for tests of rules.
+// Rows from a text in place of a table's file, as long as it lives: for tests of rules. Only the
+// columns that matter need be there.
+template <class T>
 class TableRows {
  public:
-  TableRows(std::string_view tableName, std::string_view csv);
-  ~TableRows();
+  explicit TableRows(std::string_view csv) { T::Meta().Define(csv); }
+  ~TableRows() { T::Meta().Unload(); }
   TableRows(const TableRows&) = delete;
   TableRows& operator=(const TableRows&) = delete;
-
- private:
-  Table& table;
 };

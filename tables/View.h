@@ -23,6 +23,10 @@ class TableView {
  public:                        \
   virtual TableField<Type>::Read field() const = 0;
 
+#define VIEW_CODED(Reader, field) \
+ public:                          \
+  virtual CodedValue<Reader> field() const = 0;
+
 // All rows of all tables that implement the view, in the order of Tables::All().
 template <class V>
 class View {

@@ -15,12 +15,7 @@ std::string Lines(const std::vector<std::string>& faults) {
 }  // namespace
 
 // Everything that ships: whatever names something else names it rightly.
-TEST(Content, HasNoFaultInItsTables) {
-  auto faults = Tables::Check();
-  // The tests have tables of their own, without files.
-  std::erase_if(faults, [](const std::string& fault) { return fault.find("/Test") != fault.npos; });
-  EXPECT_EQ(Lines(faults), "");
-}
+TEST(Content, HasNoFaultInItsTables) { EXPECT_EQ(Lines(Tables::Check()), ""); }
 
 TEST(Content, HasNoFaultInItsTemplatesScenesAndDataAssets) {
   const Driver game;

@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "framework/RandomUtil.h"
+#include "tables/TestTable.h"
 
 using Tandrel::RandomUtil;
 
@@ -26,12 +27,12 @@ class WeightedDraws : public testing::Test {
  protected:
   WeightedDraws() { Random::Seed(7); }
   const Table& pool = DB_TestPool::Meta();
-  TableRows rows{"TestPool",
-                 "name,randomGroup,weight,resultKey\n"
-                 "a,1,0,never\nb,1,1,rare\nc,2,5,other\nd,1,3,often\ne,1,0,never\nf,3,0,never\n"};
-  TableRows boxes{"TestBox",
-                  "name,itemGroup,rewardWeight\n"
-                  "never,Box,0\nrare,Box,1\nother,Chest,5\noften,Box,3\n"};
+  TestTable<DB_TestPool> rows{
+      "name,randomGroup,weight,resultKey\n"
+      "a,1,0,never\nb,1,1,rare\nc,2,5,other\nd,1,3,often\ne,1,0,never\nf,3,0,never\n"};
+  TestTable<DB_TestBox> boxes{
+      "name,itemGroup,rewardWeight\n"
+      "never,Box,0\nrare,Box,1\nother,Chest,5\noften,Box,3\n"};
 };
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "framework/DateTimeUtil.h"
 #include "framework/StringUtil.h"
 #include "game/GameConfig.h"
+#include "tables/DB_Localization.h"
 #include "tables/Tables.h"
 
 using Tandrel::StringUtil;
@@ -18,17 +19,17 @@ class PlayersTexts : public testing::Test {
 
   Device::Pretend device;
   Driver game;
-  TableRows rows{"Localization",
-                 "name,ko,en,zh,pt,es,jp\n"
-                 "hello,안녕 {0},hello {0},你好 {0},olá {0},hola {0},こんにちは {0}\n"
-                 "blank,,,,,,\n"
-                 "common_desc_time_day,,{0}d {1}h {2}m,,,,\n"
-                 "common_desc_time,,{0}h {1}m {2}s,,,,\n"
-                 "common_desc_time_minitue_second,,{0}m {1}s,,,,\n"
-                 "common_desc_time_second,,{0}s,,,,\n"
-                 "common_slot_time,,{0}:{1}:{2},,,,\n"
-                 "building_common_full_charge_time_all,,{0}/{1}/{2},,,,\n"
-                 "dungeon_worldboss_time,,{0}|{1}|{2},,,,\n"};
+  TableRows<DB_Localization> rows{
+      "name,ko,en,zh,pt,es,jp\n"
+      "hello,안녕 {0},hello {0},你好 {0},olá {0},hola {0},こんにちは {0}\n"
+      "blank,,,,,,\n"
+      "common_desc_time_day,,{0}d {1}h {2}m,,,,\n"
+      "common_desc_time,,{0}h {1}m {2}s,,,,\n"
+      "common_desc_time_minitue_second,,{0}m {1}s,,,,\n"
+      "common_desc_time_second,,{0}s,,,,\n"
+      "common_slot_time,,{0}:{1}:{2},,,,\n"
+      "building_common_full_charge_time_all,,{0}/{1}/{2},,,,\n"
+      "dungeon_worldboss_time,,{0}|{1}|{2},,,,\n"};
 };
 
 }  // namespace

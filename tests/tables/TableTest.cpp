@@ -1,10 +1,10 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
 #include "tables/CodedReaders.h"
 #include "tables/Csv.h"
-#include "tables/Table.h"
-#include "tables/View.h"
+#include "tables/TestTable.h"
 
 namespace {
 
@@ -36,6 +36,32 @@ class DB_TestBasket : public Row<DB_TestBasket>, public DB_TestShelfView {
   FIELD(Owned<DB_TestFruit>, fruits)
 };
 
+// Fields that several tables have in common.
+template <class T>
+class TestLevels : public Row<T>, public DB_TestShelfView {
+  FIELD(int, price)
+  FIELD(AmountsOf<DB_TestShelfView>, reward)
+};
+
+class DB_TestCave : public TestLevels<DB_TestCave> {
+  TABLE(TestCave)
+  FIELD(NamesOf<DB_TestFruit>, baits)
+  FIELD(StatValues, stats)
+  FIELD(SpriteName, icon)
+  FIELD(std::string, group)
+  FIELD(int, groupValue)
+  FIELD(Link<DB_TestCave>, next)
+
+  static void CheckRows(TableCheck& check) {
+    check.Numbered("Cave");
+    check.Weights("group", "groupValue");
+    check.NoCircles("next", [](const TableRow& row) -> std::vector<const TableRow*> {
+      const auto next = static_cast<const DB_TestCave&>(row).next();
+      return next ? std::vector<const TableRow*>{next.Get()} : std::vector<const TableRow*>{};
+    });
+  }
+};
+
 constexpr const char* fruits =
     "name,price,taste,sizes,juices,color,seedsStr,cousin,friends,basket\n"
     "Apple,3,Sweet,\"1, 2\",\"Cider:5, Must:1\",#ff0000,12345678901234567890,Pear,,Big\n"
@@ -47,8 +73,8 @@ constexpr const char* baskets = "name,price\nBig,10\nSmall,5\n";
 // Two tables that link to each other, so that the first is read before the other is there.
 class Orchard {
   LogCapture quiet;
-  TableRows basketRows{"TestBasket", baskets};
-  TableRows fruitRows{"TestFruit", fruits};
+  TestTable<DB_TestBasket> basketRows{baskets};
+  TestTable<DB_TestFruit> fruitRows{fruits};
 };
 
 }  // namespace
@@ -97,10 +123,10 @@ TEST(Tables, FindRows) {
 TEST(Tables, HandlesToRowsOutliveTheirTablesReload) {
   RowPtr<DB_TestBasket> old;
   {
-    const TableRows rows("TestBasket", baskets);
+    const TestTable<DB_TestBasket> rows(baskets);
     old = DB_TestBasket::GetEntity("Big");
   }
-  const TableRows rows("TestBasket", "name,price\nBig,77\n");
+  const TestTable<DB_TestBasket> rows("name,price\nBig,77\n");
   EXPECT_EQ(old->price(), 10);
   EXPECT_EQ(DB_TestBasket::GetEntity("Big")->price(), 77);
 }
@@ -109,8 +135,11 @@ TEST(Tables, ViewsLookThroughTheirTables) {
   const Orchard orchard;
   EXPECT_EQ(View<DB_TestShelfView>::GetTables().size(), 2u);
   EXPECT_EQ(View<DB_TestShelfView>::Rows().size(), 6u);
-  EXPECT_EQ(View<DB_TestShelfView>::Find("Small")->price(), 5);
-  const TableRows others("TestBasket", "name,price\nSmall,6\n");
+  const auto small = View<DB_TestShelfView>::Find("Small");
+  EXPECT_EQ(small->price(), 5);
+  EXPECT_EQ(small.As<DB_TestBasket>(), DB_TestBasket::GetEntity("Small"));
+  EXPECT_FALSE(small.As<DB_TestFruit>());
+  const TableRows<DB_TestBasket> others("name,price\nSmall,6\n");
   EXPECT_EQ(View<DB_TestShelfView>::Find("Small")->price(), 6);
 }
 
@@ -127,25 +156,42 @@ TEST(Tables, PatchesReadAndWriteByName) {
 
 TEST(Tables, FaultsNameFileLineAndField) {
   LogCapture log;
-  const TableRows basketRows("TestBasket", baskets);
-  const TableRows rows("TestFruit",
-                       "name,price,taste,sizes,juices,color,seedsStr,cousin,friends,basket,pips\n"
-                       "Apple,cheap,Salty,\"1, x\",Cider,red,12x,Fig,\"Apple, Fig\",Huge,\n"
-                       "Pear,1\n");
-  TableCheck check(DB_TestFruit::Meta());
-  DB_TestFruit::Meta().Check(check);
-  auto faults = DB_TestFruit::Meta().Faults();
-  faults.insert(faults.end(), check.faults.begin(), check.faults.end());
+  const TestTable<DB_TestBasket> basketRows(baskets);
+  const TestTable<DB_TestFruit> rows(
+      "name,price,taste,sizes,juices,color,seedsStr,cousin,friends,basket,pips\n"
+      "Apple,cheap,Salty,\"1, x\",Cider,red,12x,Fig,\"Apple, Fig\",Huge,\n"
+      "Pear,1\n");
+  const auto faults = Tables::Check();
   for (const char* expected :
        {"TestFruit.csv:1: pips is no field", "TestFruit.csv:2: Apple.price does not take \"cheap\"",
         "Apple.taste does not take", "Apple.sizes does not take", "Apple.juices does not take",
         "Apple.color does not take", "TestFruit.csv:2: Apple.seeds: \"12x\" is no whole number",
-        "Apple.cousin names a row that TestFruit does not have", "Apple.friends names a row",
-        "Apple.basket names a row that TestBasket",
+        "Apple.cousin: TestFruit has no row Fig", "Apple.friends: TestFruit has no row Fig",
+        "Apple.basket: TestBasket has no row Huge",
         "TestFruit.csv:3: Pear.name: the row has 2 cells"})
     EXPECT_TRUE(std::any_of(faults.begin(), faults.end(), [&](const auto& fault) {
       return fault.find(expected) != fault.npos;
     })) << expected;
+}
+
+TEST(Tables, ChecksFindWhatIsMissing) {
+  const Orchard orchard;
+  const TestTable<DB_TestCave> caves(
+      "name,reward,baits,stats,icon,group,groupValue,next\n"
+      "Cave1,\"Apple:2, Small:1\",\"Lemon, Pear\",AttackDamage:0.5,,a,1,Cave2\n"
+      "Cave2,\"Apple:2, Plum:1\",\"Fig, Pear\",AttackDmg:1,no_sprite,b,0,Cave1\n"
+      "Cave4,,,,,a,0,\n");
+  EXPECT_EQ(DB_TestCave::GetEntity("Cave1")->stats(), (Hashtable<double>{{"AttackDamage", 0.5}}));
+  TableCheck check(DB_TestCave::Meta());
+  DB_TestCave::Meta().Check(check);
+  EXPECT_THAT(check.faults, testing::ElementsAre(
+                                "TestCave.csv:3: Cave2.reward: TestShelfView has no row Plum",
+                                "TestCave.csv:3: Cave2.baits: TestFruit has no row Fig",
+                                "TestCave.csv:3: Cave2.stats: DataStatus has no row AttackDmg",
+                                "TestCave.csv:3: Cave2.icon: there is no sprite no_sprite",
+                                "TestCave.csv:4: Cave4.name: Cave3 should stand here",
+                                "TestCave.csv:3: Cave2.groupValue: nothing of group b can be drawn",
+                                "TestCave.csv:3: Cave2.next: leads round in a circle to Cave1"));
 }
 
 TEST(Tables, ReadItemsWithTheirCounts) {

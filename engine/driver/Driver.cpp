@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <vector>
 
 #include "engine/Engine.h"
 #include "engine/core/Scenes.h"
@@ -179,6 +180,8 @@ void Driver::PressBack() {
 }
 
 TexturePtr Driver::Picture() {
+  // Words glide between the pixels while they move; that they rest shows in the second look.
+  Renderer::Draw(*target);
   Renderer::Draw(*target);
   return target->Read();
 }

@@ -11,7 +11,17 @@
 #include "engine/motion/Tween.h"
 #include "engine/system/Preferences.h"
 
+namespace {
+
+bool hasQuit = false;
+
+}  // namespace
+
+void Engine::Quit() { hasQuit = true; }
+bool Engine::HasQuit() { return hasQuit; }
+
 void Engine::Begin(bool isManual) {
+  hasQuit = false;
   Time::Reset(isManual);
   Scenes::Reset();
   Input::Reset();

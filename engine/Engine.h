@@ -12,4 +12,8 @@ class Engine {
   static void Frame(double seconds);
   // Everybody hears that the program ends; then all is gone, ready for another run.
   static void End();
+
+  // The game asks to end the program; whoever drives it does so after this frame.
+  static void Quit();
+  static bool HasQuit();
 };

@@ -8,6 +8,7 @@
 
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Log.h"
+#include "engine/text/Text.h"
 
 std::vector<std::string>* ContentFile::faults = nullptr;
 
@@ -19,6 +20,15 @@ using Paths = std::map<std::string, std::string, std::less<>>;
 std::map<std::string, Paths, std::less<>> pathsByFolder;
 std::map<std::pair<std::string, std::string>, std::unique_ptr<ContentFile>> files;
 
+// The same fault is met again wherever its file is used.
+void Tell(std::string fault) {
+  auto* faults = ContentFile::faults;
+  if (!faults)
+    Log::Error(fault);
+  else if (std::find(faults->begin(), faults->end(), fault) == faults->end())
+    faults->push_back(std::move(fault));
+}
+
 const Paths& PathsIn(std::string_view folder) {
   if (const auto known = pathsByFolder.find(folder); known != pathsByFolder.end())
     return known->second;
@@ -29,10 +39,14 @@ const Paths& PathsIn(std::string_view folder) {
     if (entry.path().extension() != ".xml") continue;
     const auto [place, isNew] = paths.emplace(entry.path().stem().string(), entry.path().string());
     if (!isNew)
-      Log::Error("two files have the same name: " + place->second + " and " +
-                 entry.path().string());
+      Tell("two files have the same name: " + place->second + " and " + entry.path().string());
   }
   return paths;
+}
+
+bool IsTextKey(const FieldSlot& slot) {
+  const std::string_view name = slot.name;
+  return (name == "key" || name.ends_with("Key")) && slot.kind->type == typeid(std::string);
 }
 
 }  // namespace
@@ -81,22 +95,14 @@ bool ContentFile::Parse(std::string content) {
   const auto result = document.load_buffer(text.data(), text.size());
   if (result && Root()) return true;
   const auto line = std::count(text.begin(), text.begin() + result.offset, '\n') + 1;
-  const std::string fault = path + ":" + std::to_string(line) + ": " + result.description();
-  if (faults)
-    faults->push_back(fault);
-  else
-    Log::Error(fault);
+  Tell(path + ":" + std::to_string(line) + ": " + result.description());
   return false;
 }
 
 void ContentFile::Fault(pugi::xml_node node, const std::string& what) const {
   const auto offset = std::clamp<ptrdiff_t>(node.offset_debug(), 0, text.size());
   const auto line = std::count(text.begin(), text.begin() + offset, '\n') + 1;
-  const std::string fault = path + ":" + std::to_string(line) + ": " + what;
-  if (faults)
-    faults->push_back(fault);
-  else
-    Log::Error(fault);
+  Tell(path + ":" + std::to_string(line) + ": " + what);
 }
 
 bool ContentFile::IsFieldElement(pugi::xml_node node) {
@@ -112,7 +118,11 @@ const FieldSlot* FindSlot(const std::vector<FieldSlot>& slots, std::string_view 
 
 bool ContentFile::FillField(pugi::xml_node node, const FieldSlot& slot, const char* value,
                             std::string_view place) const {
-  if (slot.kind->read && slot.kind->read(value, slot.field)) return true;
+  if (slot.kind->read && slot.kind->read(value, slot.field)) {
+    if (faults && IsTextKey(slot) && !Text::IsKey(value))
+      Fault(node, "there is no text \"" + std::string(value) + "\"");
+    return true;
+  }
   Fault(node, std::string(place) + "." + slot.name + " does not take \"" + value + "\"");
   return false;
 }

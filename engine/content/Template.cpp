@@ -15,7 +15,9 @@
 // hooks run, in the file's order.
 class TemplateBuilder {
  public:
-  explicit TemplateBuilder(const ContentFile& file) : file(file) {}
+  // `user` builds the template that uses this one.
+  explicit TemplateBuilder(const ContentFile& file, const TemplateBuilder* user = nullptr)
+      : file(file), user(user) {}
 
   SceneObject& Build(pugi::xml_node node, SceneObject* parent) {
     if (std::string_view(node.name()) == "Use") return BuildUsed(node, parent);
@@ -39,21 +41,30 @@ class TemplateBuilder {
   SceneObject& BuildUsed(pugi::xml_node node, SceneObject* parent) {
     const char* name = node.attribute("template").value();
     const ContentFile* used = ContentFile::Find("templates", name);
-    if (!used) {
-      file.Fault(node, std::string("there is no template \"") + name + "\"");
+    if (!used || IsInside(*used)) {
+      file.Fault(node, used ? std::string("the template \"") + name + "\" uses itself"
+                            : std::string("there is no template \"") + name + "\"");
       SceneObject& object = SceneObject::Create(name, parent);
       object.isUnderConstruction = true;
       return object;
     }
-    SceneObject& object = TemplateBuilder(*used).Build(used->Root(), parent);
+    SceneObject& object = TemplateBuilder(*used, this).Build(used->Root(), parent);
     FillObject(node, object);
     return object;
   }
 
+  bool IsInside(const ContentFile& other) const {
+    return &file == &other || (user && user->IsInside(other));
+  }
+
   Component* AddComponent(pugi::xml_node node, SceneObject& object) {
     const ContentType* type = ContentType::Find(node.name());
-    if (type && type->addTo) return type->addTo(object);
-    file.Fault(node, std::string("no component is called ") + node.name());
+    try {
+      if (type && type->addTo) return type->addTo(object);
+      file.Fault(node, std::string("no component is called ") + node.name());
+    } catch (const std::exception& failure) {
+      file.Fault(node, std::string(node.name()) + " can not be made: " + failure.what());
+    }
     return nullptr;
   }
 
@@ -72,8 +83,10 @@ class TemplateBuilder {
       if (ContentFile::IsFieldElement(child)) {
         FillRecord(child, object);
       } else {
-        SceneObject& made = Build(child, &object);
-        if (const auto id = child.attribute("id")) BindId(child, id.value(), made, &object);
+        for (int times = child.attribute("repeat").as_int(1); times > 0; --times) {
+          SceneObject& made = Build(child, &object);
+          if (const auto id = child.attribute("id")) BindId(child, id.value(), made, &object);
+        }
       }
     }
   }
@@ -112,6 +125,8 @@ class TemplateBuilder {
       object.SetName(value);
       return true;
     }
+    // Whoever makes the object has seen to it.
+    if (name == "repeat") return read(1, [](int) {});
     if (name == "active") return read(true, [&](bool active) { object.SetActive(active); });
     if (name == "alpha") return read(1.f, [&](float alpha) { object.SetAlpha(alpha); });
     if (name == "position") return readPlace([&](Vec3 at) { object.SetLocalPosition(at); });
@@ -139,7 +154,10 @@ class TemplateBuilder {
       if (const FieldSlot* slot = FindSlot(slots, attribute.name()))
         return FillSlot(node, *slot, attribute.value(), object);
     }
-    file.Fault(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
+    Box box;
+    const bool wantsCanvas = !object.GetPlacer() && FindSlot(FieldSlots(box), attribute.name());
+    file.Fault(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"" +
+                         (wantsCanvas ? ": it is made off any canvas" : ""));
   }
 
   void FillRecord(pugi::xml_node child, SceneObject& object) {
@@ -187,21 +205,24 @@ class TemplateBuilder {
   }
 
   const ContentFile& file;
+  const TemplateBuilder* user;
 };
 
 namespace {
 
-void BuildScene(const std::string& name) {
+std::function<void()> OpenScene(const std::string& name) {
   const ContentFile* file = ContentFile::Find("scenes", name);
-  if (!file) throw std::runtime_error("there is no such scene file");
-  TemplateBuilder builder(*file);
-  std::vector<SceneObject*> objects;
-  for (const auto node : file->Root().children())
-    if (node.type() == pugi::node_element) objects.push_back(&builder.Build(node, nullptr));
-  for (SceneObject* object : objects) TemplateBuilder::Awaken(*object);
+  if (!file) throw std::runtime_error("there is no such scene");
+  return [file] {
+    TemplateBuilder builder(*file);
+    std::vector<SceneObject*> objects;
+    for (const auto node : file->Root().children())
+      if (node.type() == pugi::node_element) objects.push_back(&builder.Build(node, nullptr));
+    for (SceneObject* object : objects) TemplateBuilder::Awaken(*object);
+  };
 }
 
-const bool isSceneBuilder = (Scenes::builder = BuildScene, true);
+const bool isSceneOpener = (Scenes::opener = OpenScene, true);
 
 }  // namespace
 
@@ -244,7 +265,13 @@ std::vector<std::string> Assets::Check() {
   ContentFile::faults = &faults;
   const auto build = [](const char* folder, auto&& visit) {
     for (const auto& name : ContentFile::Names(folder))
-      if (const ContentFile* file = ContentFile::Find(folder, name)) visit(*file);
+      if (const ContentFile* file = ContentFile::Find(folder, name)) {
+        try {
+          visit(*file);
+        } catch (const std::exception& failure) {
+          file->Fault(file->Root(), failure.what());
+        }
+      }
   };
   const auto check = [](const ContentFile& file, pugi::xml_node node, SceneObject* parent) {
     SceneObject& made = TemplateBuilder(file).Build(node, parent);
@@ -260,18 +287,15 @@ std::vector<std::string> Assets::Check() {
     for (const auto node : file.Root().children())
       if (node.type() == pugi::node_element) check(file, node, nullptr);
   });
-  for (const auto& name : ContentFile::Names("data")) {
-    const ContentFile* file = ContentFile::Find("data", name);
-    const ContentType* type = file ? ContentType::Find(file->Root().name()) : nullptr;
-    if (type && type->make) {
-      DataAsset* asset = type->make();
-      file->Fill(file->Root(), type->fields(*asset), type->name);
-      Object::Retire(asset);
-    } else if (file) {
-      file->Fault(file->Root(),
-                  std::string("no data asset class is called ") + file->Root().name());
-    }
-  }
+  build("data", [](const ContentFile& file) {
+    const auto root = file.Root();
+    const ContentType* type = ContentType::Find(root.name());
+    if (!type || !type->make)
+      return file.Fault(root, std::string("no data asset class is called ") + root.name());
+    DataAsset* asset = type->make();
+    file.Fill(root, type->fields(*asset), type->name);
+    Object::Retire(asset);
+  });
   for (const Kind& kind : Kinds())
     for (const auto& name : ContentFile::Names(kind.folder)) kind.check(name);
   ContentFile::faults = nullptr;

@@ -13,10 +13,15 @@
 //     <add><Collider radius="40"/></add>          further components of the same object
 //     <rows title="..." value="3"/>               lower case: a record that goes into a field
 //     <Use template="ItemBox" id="box" x="40"/>   another template, with attributes of its own
+//     <Image id="stars" repeat="5"/>              five alike, for a field that is a list
 //   </BattleGate>
 //
 // Any element may also say name, active, position, rotation, scale and alpha. <Object> is one
-// without a component. Whatever is wrong is logged with file, line and field.
+// without a component. Whatever is wrong is logged with file, line and field; the check of all
+// content also knows fields named key, titleKey and so on, which must be keys of texts.
+//
+// What stands in a <Use> comes under the used template's outermost object, after what that has:
+// a frame that many popups share is written once.
 class Template {
  public:
   Template() = default;

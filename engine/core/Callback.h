@@ -101,15 +101,16 @@ class Callback<R(Args...)> {
   }
 
  private:
-  template <class T, class Method>
-  void Bind(T* object, Method method) {
-    static_assert(sizeof(Method) <= sizeof(function));
+  // `Owner` is the class that has the method, so that it is the same one to its subclasses.
+  template <class T, class Function, class Owner>
+  void Bind(T* object, Function Owner::*method) {
+    static_assert(sizeof(method) <= sizeof(function));
     if (!object) return;
     life = &object->GetLife();
     life->Hold();
-    self = object;
-    call = &CallMethod<T, Method>;
-    std::memcpy(function.data(), &method, sizeof(Method));
+    self = static_cast<Owner*>(object);
+    call = &CallMethod<Owner, Function Owner::*>;
+    std::memcpy(function.data(), &method, sizeof(method));
   }
 
   void Swap(Callback& other) noexcept {

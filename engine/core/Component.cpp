@@ -5,7 +5,7 @@
 #include "engine/core/Scenes.h"
 
 Component::~Component() {
-  if (owner) --owner->GetLife().flows;
+  if (owner) --owner->GetLife().users;
 }
 
 SceneObject& Component::Owner() const {
@@ -19,7 +19,7 @@ void Component::SetEnabled(bool enabled) {
 }
 
 void Component::Refresh() {
-  bool shouldRun = isCreated && isEnabled && !IsGone() && owner->isActive;
+  bool shouldRun = stage == Stage::Living && isEnabled && !IsGone() && owner->isActive;
   // What is on its way out gets no new turn.
   if (!isRunning && (isDoomed || owner->IsDoomed())) shouldRun = false;
   if (shouldRun == isRunning) return;
@@ -30,10 +30,18 @@ void Component::Refresh() {
     Run(&Component::OnDisable, "OnDisable");
 }
 
+void Component::End() {
+  const Stage before = std::exchange(stage, Stage::Ended);
+  Refresh();
+  if (before == Stage::Creating || before == Stage::Living) Run(&Component::OnDestroy, "OnDestroy");
+}
+
 void Component::Run(void (Component::*hook)(), const char* hookName) {
-  Guard(
-      [&] { (this->*hook)(); },
-      [&] { return TypeName(typeid(*this)) + "::" + hookName + " on \"" + owner->Name() + "\""; });
+  Guard([&] { (this->*hook)(); }, [&] { return NameOf(hookName); });
+}
+
+std::string Component::NameOf(const char* hook) const {
+  return TypeName(typeid(*this)) + "::" + hook + " on \"" + owner->Name() + "\"";
 }
 
 void Component::Destroy() {

@@ -66,14 +66,21 @@ class Component : public Object {
   template <class T>
   static constexpr Hooks HooksOf();
 
+  // How far its life has come. Only one that lives can be enabled.
+  enum class Stage { Attached, Creating, Living, Ended };
+
   // Enables or disables it as its object and its own switch now ask for.
   void Refresh();
+  // Its last hooks, unless it has had them or never had the first.
+  void End();
   void Run(void (Component::*hook)(), const char* name);
+  // For the log: "BattleGate::OnStart on "gate"".
+  std::string NameOf(const char* hook) const;
 
   SceneObject* owner = nullptr;
   Hooks hooks;
+  Stage stage = Stage::Attached;
   bool isEnabled = true;
-  bool isCreated = false;
   bool isDoomed = false;
   bool isRunning = false;
   bool isStarted = false;

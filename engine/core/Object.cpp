@@ -8,22 +8,23 @@
 
 namespace {
 
+// Never destroyed, for global objects still retire while the program exits.
 std::vector<Object*>& Retired() {
-  static std::vector<Object*> retired;
+  static auto& retired = *new std::vector<Object*>;
   return retired;
 }
 
 }  // namespace
 
 Object::~Object() {
-  if (life->flows > 0)
+  if (life->users > 0)
     Log::Error("an object was deleted under a waiting flow of its own; let Make create such ones");
   life->End();
   life->Release();
 }
 
 void Object::Retire(Object* object) {
-  if (!object) return;
+  if (!object || object->IsGone()) return;
   object->life->End();
   Retired().push_back(object);
 }
@@ -35,7 +36,7 @@ void Object::Sweep() {
   while (!Retired().empty()) {
     candidates.swap(Retired());
     for (Object* object : candidates) {
-      if (object->life->flows > 0)
+      if (object->life->users > 0)
         kept.push_back(object);
       else
         delete object;

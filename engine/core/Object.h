@@ -20,8 +20,8 @@ class Life {
     if (holders.fetch_sub(1, std::memory_order_acq_rel) == 1) delete this;
   }
 
-  // How many waiting flows still use the object's memory.
-  int flows = 0;
+  // How many still use the object's memory: flows of its own, and the components that sit on it.
+  int users = 0;
 
  private:
   std::atomic<Object*> object;

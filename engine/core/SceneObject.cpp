@@ -5,6 +5,7 @@
 #include "engine/core/Scenes.h"
 
 SceneObject& SceneObject::Create(std::string name, SceneObject* parent) {
+  if (parent && parent->IsGone()) ThrowEmptyRef(typeid(SceneObject));
   auto* object = new SceneObject(std::move(name));
   object->isActive = !parent || parent->isActive;
   object->Enter(parent);
@@ -16,30 +17,33 @@ SceneObject::~SceneObject() = default;
 // --- Components ---
 
 void SceneObject::Attach(Component& component, Component::Hooks hooks) {
+  if (IsGone()) {
+    delete &component;
+    ThrowEmptyRef(typeid(SceneObject));
+  }
   component.owner = this;
   component.hooks = hooks;
   // The component's own flows may still ask for the object when both are gone.
-  ++GetLife().flows;
+  ++GetLife().users;
   components.push_back(&component);
-  component.OnAttach();
+  component.Run(&Component::OnAttach, "OnAttach");
   if (!isUnderConstruction) Awaken(component);
 }
 
 void SceneObject::Detach(Component& component) {
   if (component.IsGone()) return;
-  component.isEnabled = false;
-  component.Refresh();
-  if (component.isCreated) component.Run(&Component::OnDestroy, "OnDestroy");
+  component.End();
   std::erase(components, &component);
   Scenes::Delist(component);
   Retire(&component);
 }
 
 void SceneObject::Awaken(Component& component) {
-  if (component.isCreated || component.IsGone()) return;
-  component.isCreated = true;
+  if (component.stage != Component::Stage::Attached) return;
+  component.stage = Component::Stage::Creating;
   component.Run(&Component::OnCreate, "OnCreate");
-  if (component.IsGone() || component.isDoomed || IsDoomed()) return;
+  if (component.stage != Component::Stage::Creating || component.isDoomed || IsDoomed()) return;
+  component.stage = Component::Stage::Living;
   Scenes::Enlist(component);
   component.Refresh();
 }
@@ -59,6 +63,12 @@ std::vector<SceneObject*>& SceneObject::Siblings() const {
   return parent ? parent->children : Scenes::roots;
 }
 
+bool SceneObject::StandsUnder(const SceneObject& top) const {
+  const SceneObject* object = this;
+  while (object && object != &top) object = object->parent;
+  return object;
+}
+
 void SceneObject::Enter(SceneObject* newParent) {
   parent = newParent;
   Siblings().push_back(this);
@@ -72,8 +82,10 @@ void SceneObject::Leave() {
 }
 
 void SceneObject::SetParent(SceneObject* newParent, bool keepsPlace) {
-  for (const SceneObject* above = newParent; above; above = above->parent)
-    if (above == this) throw std::invalid_argument("an object can not stand under itself");
+  if (newParent && newParent->IsGone()) ThrowEmptyRef(typeid(SceneObject));
+  if (newParent && newParent->StandsUnder(*this))
+    throw std::invalid_argument("an object can not stand under itself");
+  if (isDying) return;
   const Vec3 place = Position();
   Leave();
   Enter(newParent);
@@ -153,16 +165,19 @@ void SceneObject::DestroyNow() {
 
   std::vector<SceneObject*> tree;
   CollectTree(tree);
-  for (SceneObject* object : tree)
-    for (size_t i = 0; i < object->components.size(); ++i) {
-      Component& component = *object->components[i];
-      if (component.isCreated && !component.IsGone())
-        component.Run(&Component::OnDestroy, "OnDestroy");
-    }
-  Leave();
+  for (SceneObject* object : tree) {
+    // Somebody's hook may have taken it elsewhere, where it lives on.
+    if (!object->StandsUnder(*this)) continue;
+    object->isDying = true;
+    for (size_t i = 0; i < object->components.size(); ++i) object->components[i]->End();
+  }
+  Discard();
+}
 
-  // Once more, for the hooks may have changed what stands here.
-  tree.clear();
+void SceneObject::Discard() {
+  if (IsGone()) return;
+  Leave();
+  std::vector<SceneObject*> tree;
   CollectTree(tree);
   for (SceneObject* object : tree) {
     for (Component* component : object->components) {

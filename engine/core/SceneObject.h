@@ -143,8 +143,11 @@ class SceneObject final : public Object {
   // Runs the creation and enable hooks of a component, or of all below in tree order.
   void Awaken(Component& component);
   void AwakenAll();
+  bool StandsUnder(const SceneObject& top) const;
   void Enter(SceneObject* newParent);
   void Leave();
+  // Takes it off the scene with all below it; no hook runs any more.
+  void Discard();
   void TellParent() const {
     if (parent && parent->placer) parent->placer->ChildrenChanged();
   }

@@ -7,9 +7,9 @@
 #include "engine/core/Log.h"
 
 Event<const std::string&> Scenes::onLoaded;
-void (*Scenes::builder)(const std::string&) = nullptr;
+std::function<void()> (*Scenes::opener)(const std::string&) = nullptr;
 std::vector<SceneObject*> Scenes::roots;
-std::vector<Object*> Scenes::doomed;
+std::vector<Ref<Object>> Scenes::doomed;
 
 namespace {
 
@@ -119,61 +119,85 @@ void Scenes::LateUpdate() {
 }
 
 void Scenes::Bury() {
-  if (next) Change();
-  for (size_t i = 0; i < doomed.size(); ++i) {
-    if (auto* object = dynamic_cast<SceneObject*>(doomed[i]))
-      object->DestroyNow();
-    else if (auto* component = dynamic_cast<Component*>(doomed[i]))
-      component->owner->Detach(*component);
+  BuryDoomed();
+  if (next) {
+    Change();
+    // Some go as soon as they are created: a second copy of a service.
+    BuryDoomed();
   }
-  doomed.clear();
   Object::Sweep();
 }
 
-void Scenes::Change() {
-  current = std::move(*next);
-  next.reset();
-  const std::vector<SceneObject*> leaving = roots;
-  for (SceneObject* root : leaving)
-    if (!root->isKept) root->DestroyNow();
-  isArriving = true;
-  if (builder) Guard([] { builder(current); }, [] { return "scene " + current; });
+void Scenes::BuryDoomed() {
+  // Hooks may doom others.
+  for (size_t i = 0; i < doomed.size(); ++i) {
+    const Ref<Object> one = doomed[i];
+    if (const auto object = one.As<SceneObject>())
+      object->DestroyNow();
+    else if (const auto component = one.As<Component>())
+      component->owner->Detach(*component);
+  }
+  doomed.clear();
 }
 
-void Scenes::TellAll(const std::function<void(Component&)>& tell) {
+void Scenes::Change() {
+  const std::string name = std::move(*next);
+  next.reset();
+  const auto where = [&] { return "scene " + name; };
+  std::function<void()> build;
+  Guard([&] { build = opener(name); }, where);
+  if (!build) return;
+  Clear(false);
+  current = name;
+  isArriving = true;
+  Guard(build, where);
+}
+
+void Scenes::Clear(bool withKept) {
+  // What is kept across scenes goes last and the youngest of it first: the others still turn to it.
+  const auto findNext = [=] {
+    SceneObject* youngest = nullptr;
+    for (SceneObject* root : roots) {
+      if (root->isDying) continue;
+      if (!root->isKept) return root;
+      if (withKept) youngest = root;
+    }
+    return youngest;
+  };
+  // What the hooks of the leaving make goes too. One that replaces itself would do so for ever.
+  int hooksLeft = 2 * static_cast<int>(roots.size()) + 100;
+  while (SceneObject* root = findNext()) {
+    if (hooksLeft-- > 0)
+      root->DestroyNow();
+    else
+      root->Discard();
+  }
+}
+
+void Scenes::TellAll(const char* hook, const std::function<void(Component&)>& tell) {
   std::vector<SceneObject*> tree;
   for (SceneObject* root : roots) root->CollectTree(tree);
   for (SceneObject* object : tree)
     for (size_t i = 0; i < object->components.size(); ++i) {
       Component& component = *object->components[i];
       if (component.isRunning)
-        Guard([&] { tell(component); }, [&] { return TypeName(typeid(component)); });
+        Guard([&] { tell(component); }, [&] { return component.NameOf(hook); });
     }
 }
 
 void Scenes::Pause(bool isPaused) {
-  TellAll([=](Component& component) { component.OnPause(isPaused); });
+  TellAll("OnPause", [=](Component& component) { component.OnPause(isPaused); });
 }
 
 void Scenes::Focus(bool hasFocus) {
-  TellAll([=](Component& component) { component.OnFocus(hasFocus); });
+  TellAll("OnFocus", [=](Component& component) { component.OnFocus(hasFocus); });
 }
 
 void Scenes::Quit() {
   if (isQuitting) return;
   isQuitting = true;
-  TellAll([](Component& component) { component.OnQuit(); });
-  // What is kept across scenes goes last and the youngest of it first: the others still turn to it.
-  const auto findNext = [] {
-    SceneObject* youngest = nullptr;
-    for (SceneObject* root : roots) {
-      if (root->isDying) continue;
-      if (!root->isKept) return root;
-      youngest = root;
-    }
-    return youngest;
-  };
-  while (SceneObject* root = findNext()) root->DestroyNow();
+  TellAll("OnQuit", [](Component& component) { component.OnQuit(); });
+  Clear(true);
   doomed.clear();
 }
 

@@ -12,7 +12,8 @@ class Scenes {
  public:
   // Changes to the scene assets/scenes/<name>.xml at the end of this frame: what is not kept goes,
   // then the new scene's objects are created and enabled in the file's order. Their start hooks run
-  // first in the next frame, and then onLoaded is raised.
+  // first in the next frame, and then onLoaded is raised. Without such a scene all stays as it is,
+  // with an error in the log.
   static void Load(std::string name);
   static const std::string& Current();
   static bool IsLoading();
@@ -25,17 +26,16 @@ class Scenes {
   // The first active component of that class or interface in tree order.
   template <class T>
   static Ref<T> FindActive() {
+    T* first = nullptr;
     for (const SceneObject* root : Roots())
-      for (const Ref<T>& found : root->FindAllBelow<T>())
-        if (found.template As<Component>()->IsActive()) return found;
-    return nullptr;
+      if (EachActive<T>(*root, [&](T& found) { return first = &found, true; })) break;
+    return first;
   }
   template <class T>
   static std::vector<Ref<T>> FindAllActive() {
     std::vector<Ref<T>> active;
     for (const SceneObject* root : Roots())
-      for (const Ref<T>& found : root->FindAllBelow<T>())
-        if (found.template As<Component>()->IsActive()) active.push_back(found);
+      EachActive<T>(*root, [&](T& found) { return active.push_back(&found), false; });
     return active;
   }
 
@@ -58,20 +58,35 @@ class Scenes {
   // Ready for another run.
   static void Reset();
 
-  // Fills a scene from its file.
-  static void (*builder)(const std::string& name);
+  // Reads a scene's file and gives what makes its objects. Throws when there is no such scene.
+  static std::function<void()> (*opener)(const std::string& name);
 
  private:
   friend class SceneObject;
   friend class Component;
 
+  // Until one is taken.
+  template <class T, class Take>
+  static bool EachActive(const SceneObject& object, Take&& take) {
+    if (!object.IsActive()) return false;
+    for (Component* component : object.Components())
+      if (component->IsActive())
+        if (T* found = dynamic_cast<T*>(component); found && take(*found)) return true;
+    for (const SceneObject* child : object.Children())
+      if (EachActive<T>(*child, take)) return true;
+    return false;
+  }
+
   // Takes the component into the frame's turns, after those made before it.
   static void Enlist(Component& component);
   static void Delist(Component& component);
+  static void BuryDoomed();
   static void Change();
-  static void TellAll(const std::function<void(Component&)>& tell);
+  // Destroys all, or all that is not kept.
+  static void Clear(bool withKept);
+  static void TellAll(const char* hook, const std::function<void(Component&)>& tell);
 
   static std::vector<SceneObject*> roots;
   // To go at the end of the frame: objects and single components.
-  static std::vector<Object*> doomed;
+  static std::vector<Ref<Object>> doomed;
 };

@@ -28,16 +28,22 @@ std::string_view ShortName(std::string_view name) {
 }  // namespace
 
 Flow::~Flow() {
+  // Dropped before its end: whoever waits for it waits for nothing any more.
+  if (waiter) {
+    waiter->awaited = nullptr;
+    waiter->isAtWait = true;
+  }
+  if (awaited) awaited->waiter = nullptr;
   if (held) {
-    --held->flows;
+    --held->users;
     held->Release();
   }
 }
 
-void Flow::Hold(Object& object) {
+void Flow::Hold(const Object& object) {
   held = &object.GetLife();
   held->Hold();
-  ++held->flows;
+  ++held->users;
 }
 
 bool Flow::IsWaiting() const {
@@ -64,6 +70,8 @@ void Flow::EndForgotten() {
     trail = {};
     try {
       std::rethrow_exception(failure);
+    } catch (const Cancelled&) {
+      // The usual end of many, and it has to be quick.
     } catch (...) {
       ReportFailure(names);
     }

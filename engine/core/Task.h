@@ -6,6 +6,7 @@
 #include <memory>
 #include <optional>
 #include <source_location>
+#include <stdexcept>
 #include <type_traits>
 #include <utility>
 #include <vector>
@@ -25,7 +26,7 @@ class Flow {
   Flow& operator=(const Flow&) = delete;
 
   // Keeps the memory of the object whose method it is.
-  void Hold(Object& object);
+  void Hold(const Object& object);
   // At a wait, itself or the flow that it waits for.
   bool IsWaiting() const;
   void Fail();
@@ -36,8 +37,8 @@ class Flow {
   static void DestroyForgotten();
 
   std::coroutine_handle<> self;
-  std::coroutine_handle<> waiter;
-  // The flow it waits for, or none.
+  // The flow that waits for this one, and the one that this one waits for.
+  Flow* waiter = nullptr;
   Flow* awaited = nullptr;
   bool isAtWait = false;
   bool isForgotten = false;
@@ -57,7 +58,10 @@ struct FlowEnd {
   template <class Promise>
   std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> ended) noexcept {
     Flow& flow = ended.promise();
-    if (flow.waiter) return flow.waiter;
+    if (Flow* waiter = std::exchange(flow.waiter, nullptr)) {
+      waiter->awaited = nullptr;
+      return waiter->self;
+    }
     if (flow.isForgotten) flow.EndForgotten();
     return std::noop_coroutine();
   }
@@ -71,7 +75,8 @@ class FlowPromise : public Flow {
   // A method's flow: the first argument is its object.
   template <class First, class... Others>
   explicit FlowPromise(First&& first, Others&&...) {
-    if constexpr (std::is_convertible_v<std::remove_reference_t<First>*, Object*>) Hold(first);
+    if constexpr (std::is_convertible_v<std::remove_reference_t<First>*, const Object*>)
+      Hold(first);
   }
 
   Task<T> get_return_object();
@@ -106,7 +111,8 @@ class ValuePromise<void> : public FlowPromise<void> {
 };
 
 // A flow: a function that can wait. It runs at once up to its first wait. Await it, keep it, or
-// Forget it; a flow that is dropped otherwise ends where it waits.
+// Forget it; a flow that is dropped otherwise ends where it waits. One that its own object keeps is
+// never dropped, for it keeps the object: cancel it.
 //
 //   Task<> BattleGate::Open() {
 //     co_await Delay(0.5);
@@ -157,17 +163,15 @@ class [[nodiscard]] Task {
     bool await_ready() const { return flow.done(); }
     template <class Waiter>
     void await_suspend(std::coroutine_handle<Waiter> waiter) {
-      flow.promise().waiter = waiter;
+      if (flow.promise().waiter) throw std::logic_error("two flows wait for the same one");
+      flow.promise().waiter = &waiter.promise();
       waiter.promise().awaited = &flow.promise();
-      caller = &waiter.promise();
     }
     T await_resume() {
-      if (caller) caller->awaited = nullptr;
       if (auto failure = std::exchange(flow.promise().failure, nullptr))
         std::rethrow_exception(failure);
       return flow.promise().Take();
     }
-    Flow* caller = nullptr;
   };
 
   std::coroutine_handle<promise_type> flow;

@@ -42,8 +42,9 @@ void Time::Advance(double realSeconds) {
 }
 
 bool Time::TakeFixedStep() {
-  if (now.fixed + fixedStep > now.game) return false;
-  now.fixed += fixedStep;
+  const double next = static_cast<double>(now.fixedSteps + 1) * fixedStep;
+  if (now.game < next - rounding) return false;
+  ++now.fixedSteps;
   return true;
 }
 

@@ -16,16 +16,23 @@ class Time {
   static double Scale() { return now.scale; }
   static void SetScale(double scale);
 
+  // What adding up frames may lose: whoever waits for a moment takes it this much early, so that
+  // sixty frames of a sixtieth make a second.
+  static constexpr double rounding = 1e-9;
+
   // Fixed steps come this often in game time, whatever the frame rate.
   static constexpr double fixedStep = 0.02;
+  // How many frames and fixed steps there have been.
   static int64_t Frame() { return now.frame; }
+  static int64_t FixedSteps() { return now.fixedSteps; }
 
   // The device's own clock, which the player may set as he likes: in 100 ns since 1970, UTC.
   static int64_t Device();
   // Moves the device's clock, as a player would.
   static void ShiftDevice(double seconds);
 
-  // For the frame loop: a new frame, so much later.
+  // For the frame loop: a new frame, so much later. Of a long pause, game time takes only a third
+  // of a second.
   static void Advance(double realSeconds);
   // For the frame loop: whether another fixed step is due in this frame.
   static bool TakeFixedStep();
@@ -40,8 +47,8 @@ class Time {
     double delta = 0;
     double realDelta = 0;
     double scale = 1;
-    double fixed = 0;
     int64_t frame = 0;
+    int64_t fixedSteps = 0;
   };
   static Clocks now;
 };

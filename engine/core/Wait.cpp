@@ -4,55 +4,61 @@
 
 namespace {
 
-// The waits of one phase in the order in which they began, with gaps where one ended.
-struct Queue {
-  std::vector<Wait*> waits;
-  int64_t turn = 0;
-};
-Queue queues[2];
+// The waits of each phase in the order in which they began, with gaps where one ended.
+std::vector<Wait*> frameWaits, fixedStepWaits;
+
+std::vector<Wait*>& WaitsOf(WaitPhase phase) {
+  return phase == WaitPhase::Frame ? frameWaits : fixedStepWaits;
+}
+
+int64_t Now(WaitPhase phase) {
+  return phase == WaitPhase::Frame ? Time::Frame() : Time::FixedSteps();
+}
 
 }  // namespace
 
 Wait::~Wait() {
-  if (flow) queues[static_cast<int>(phase)].waits[place] = nullptr;
+  if (flow) WaitsOf(phase)[place] = nullptr;
 }
 
 void Wait::Begin(Flow& waiting) {
-  Queue& queue = queues[static_cast<int>(phase)];
+  auto& waits = WaitsOf(phase);
   flow = &waiting;
   flow->isAtWait = true;
-  place = queue.waits.size();
-  begun = phase == WaitPhase::Frame ? Time::Frame() : queue.turn;
-  queue.waits.push_back(this);
+  place = waits.size();
+  begun = Now(phase);
+  waits.push_back(this);
 }
 
 bool Wait::IsOver() {
   if (cancel.IsCancelled()) return true;
+  // The condition is the flow's own code: it may drop its flow, and what it throws goes there.
+  flow->isAtWait = false;
+  bool isDue = true;
   try {
-    return IsDue();
+    isDue = IsDue();
   } catch (...) {
-    // The condition is the flow's own code, so the flow gets to know.
     failure = std::current_exception();
-    return true;
   }
+  flow->isAtWait = true;
+  return isDue;
 }
 
 void Wait::Run(WaitPhase phase) {
-  Queue& queue = queues[static_cast<int>(phase)];
-  queue.turn = phase == WaitPhase::Frame ? Time::Frame() : queue.turn + 1;
-  for (size_t i = 0; i < queue.waits.size(); ++i) {
-    Wait* wait = queue.waits[i];
-    if (!wait || wait->begun == queue.turn || !wait->IsOver()) continue;
-    queue.waits[i] = nullptr;
+  auto& waits = WaitsOf(phase);
+  for (size_t i = 0; i < waits.size(); ++i) {
+    Wait* wait = waits[i];
+    if (!wait || wait->begun == Now(phase) || !wait->IsOver()) continue;
+    waits[i] = nullptr;
     Flow* flow = std::exchange(wait->flow, nullptr);
     flow->isAtWait = false;
     flow->self.resume();
   }
   size_t kept = 0;
-  for (Wait* wait : queue.waits) {
+  for (Wait* wait : waits) {
     if (!wait) continue;
     wait->place = kept;
-    queue.waits[kept++] = wait;
+    waits[kept++] = wait;
   }
-  queue.waits.resize(kept);
+  waits.resize(kept);
 }

@@ -45,7 +45,7 @@ class Wait {
   CancelSource cancel;
   WaitPhase phase;
   Flow* flow = nullptr;
-  // Its place among the waits, and the turn in which it began.
+  // Its place among the waits, and the frame or fixed step in which it began.
   size_t place = 0;
   int64_t begun = 0;
   std::exception_ptr failure;
@@ -57,8 +57,7 @@ class ClockWait : public Wait {
       : Wait(std::move(cancel), WaitPhase::Frame), clock(clock), due(clock() + seconds) {}
 
  protected:
-  // Sixty frames of a sixtieth make a second, whatever rounding left of it.
-  bool IsDue() override { return clock() >= due - 1e-9; }
+  bool IsDue() override { return clock() >= due - Time::rounding; }
 
  private:
   double (*clock)();

@@ -78,7 +78,7 @@ void GameWindow::Play(const std::string& firstScene) {
   Scenes::Load(firstScene);
   // The scene stands after this frame, so the first picture shows it.
   Engine::Frame(0);
-  for (double last = Clock(); isOpen;) {
+  for (double last = Clock(); isOpen && !Engine::HasQuit();) {
     const double now = Clock();
     TakeEvents();
     Engine::Frame(now - last);

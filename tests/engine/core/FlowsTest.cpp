@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <optional>
+
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
@@ -35,6 +37,10 @@ class Walker : public Component {
     throw std::runtime_error("lost the way");
   }
   Task<> Lead() { co_await Fail(); }
+  Task<> Look() const {
+    co_await NextFrame();
+    notes += name;
+  }
 };
 
 }  // namespace
@@ -56,10 +62,56 @@ TEST_F(Flows, KeepTheMemoryOfTheirComponent) {
   Walker& walker = SceneObject::Create("walker").Add<Walker>();
   Walker::notes.clear();
   walker.Walk().Forget();
-  walker.name = "a name too long to stand inside of a text";
-  walker.Owner().Destroy();
+  walker.Look().Forget();
+  const std::string name = ", a name too long to stand inside of a text";
+  walker.name = name;
+  walker.Owner().DestroyNow();
   game.Run(1.5);
-  EXPECT_EQ(Walker::notes, "aba name too long to stand inside of a text");
+  EXPECT_EQ(Walker::notes, "ab" + name + name);
+}
+
+TEST_F(Flows, CanBeDroppedByAnybodyAtAnyTime) {
+  Walker& walker = SceneObject::Create("walker").Add<Walker>();
+  const auto wait = [](Task<>& task) -> Task<> { co_await task; };
+  {  // The one that is waited for.
+    std::optional task = walker.Look();
+    Task<> waiting = wait(*task);
+    task.reset();
+    game.Frame();
+    EXPECT_FALSE(waiting.IsDone());
+  }
+  {  // The one that waits.
+    Task<> task = walker.Look();
+    std::optional waiting = wait(task);
+    waiting.reset();
+    game.Frame();
+    EXPECT_TRUE(task.IsDone());
+  }
+  {  // Itself, by its own condition.
+    std::optional<Task<>> task;
+    int steps = 0;
+    const auto drop = [](std::optional<Task<>>& task, int& steps) -> Task<> {
+      const std::string own = "a text of its own that needs memory";
+      co_await WaitUntil([&] { return task.reset(), ++steps, !own.empty(); });
+      ++steps;
+    };
+    task = drop(task, steps);
+    game.Frame();
+    EXPECT_EQ(steps, 2);
+  }
+}
+
+TEST_F(Flows, ASecondIsSixtyFramesHoweverLateInTheDay) {
+  int seconds = 0;
+  const auto count = [](int& seconds) -> Task<> {
+    while (true) {
+      co_await Delay(1);
+      ++seconds;
+    }
+  };
+  count(seconds).Forget();
+  for (int i = 0; i < 60 * 600; ++i) game.Frame();
+  EXPECT_EQ(seconds, 600);
 }
 
 TEST_F(Flows, EndSilentlyAtTheirWaitWhenCancelled) {
@@ -165,7 +217,40 @@ TEST_F(Flows, FixedStepsFollowGameTimeWhateverTheFrameRate) {
   };
   count(steps).Forget();
   for (int i = 0; i < 10; ++i) game.Frame(0.1);
-  EXPECT_NEAR(steps, 50, 1);
+  EXPECT_EQ(steps, 50);
+}
+
+TEST_F(Flows, AWaitForAFixedStepEndsInALaterOne) {
+  class Stepper : public Component {
+   public:
+    int steps = 0, ended = 0;
+
+   protected:
+    void OnFixedUpdate() override {
+      if (++steps == 2) WaitForOne().Forget();
+    }
+
+   private:
+    Task<> WaitForOne() {
+      co_await NextFixedStep();
+      ended = steps;
+    }
+  };
+  const auto& stepper = SceneObject::Create("stepper").Add<Stepper>();
+  game.Frame(0.1);
+  EXPECT_EQ(stepper.ended, 3);
+}
+
+TEST(Events, LetGoOfAMethodFromTheBaseOrTheSubclass) {
+  struct Base : Object {
+    void Hear() {}
+  };
+  struct Derived : Base {};
+  Derived listener;
+  Event<> event;
+  event += {static_cast<Base*>(&listener), &Base::Hear};
+  event -= {&listener, &Derived::Hear};
+  EXPECT_TRUE(event.IsEmpty());
 }
 
 TEST(Events, CallWhoWasOnTheListWhenTheyWereRaised) {

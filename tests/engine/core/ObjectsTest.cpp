@@ -1,10 +1,14 @@
 #include <gtest/gtest.h>
 
+#include <functional>
+#include <map>
+
 #include "engine/content/Assets.h"
 #include "engine/content/ContentType.h"
 #include "engine/content/Template.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
+#include "engine/core/TextValue.h"
 #include "engine/driver/Driver.h"
 
 namespace {
@@ -30,6 +34,53 @@ class Witness : public Component {
   void OnDestroy() override { Tell(label + " destroy"); }
 };
 COMPONENT(Witness)
+
+// Does something of the test's in one of its hooks: "b enable".
+class Actor : public Component {
+ public:
+  std::string label;
+  FIELDS(label)
+  static inline std::string cue;
+  static inline std::function<void(Actor&)> act;
+
+ protected:
+  void OnCreate() override { Play("create"); }
+  void OnEnable() override { Play("enable"); }
+  void OnStart() override { Play("start"); }
+  void OnUpdate() override { Play("update"); }
+  void OnFixedUpdate() override { Play("fixed"); }
+  void OnLateUpdate() override { Play("late"); }
+  void OnPause(bool) override { Play("pause"); }
+  void OnDisable() override { Play("disable"); }
+  void OnDestroy() override { Play("destroy"); }
+
+ private:
+  void Play(const std::string& hook) {
+    Tell(label + " " + hook);
+    if (label + " " + hook == cue) act(*this);
+  }
+};
+COMPONENT(Actor)
+
+// Nobody hears anything once destroyed, and only the enabled hear more than their creation,
+// enabling and end.
+void ExpectSoundLives(const std::string& told) {
+  struct Life {
+    bool isEnabled = false;
+    bool isOver = false;
+  };
+  std::map<std::string, Life> lives;
+  for (const std::string_view part : SplitList(told, ',')) {
+    const auto blank = part.find(' ');
+    Life& life = lives[std::string(part.substr(0, blank))];
+    const std::string_view hook = part.substr(blank + 1);
+    EXPECT_FALSE(life.isOver) << part;
+    EXPECT_EQ(life.isEnabled, hook != "create" && hook != "enable" && hook != "destroy") << part;
+    life.isEnabled = hook != "disable" && (life.isEnabled || hook == "enable");
+    life.isOver = hook == "destroy";
+  }
+  for (const auto& [label, life] : lives) EXPECT_TRUE(life.isOver) << label;
+}
 
 class Bomb : public Component {
  public:
@@ -59,6 +110,14 @@ class Counter : public Component {
 class Objects : public testing::Test {
  protected:
   Objects() { TakeStory(); }
+  ~Objects() override { Actor::cue.clear(); }
+
+  static SceneObject& MakeActors() {
+    Assets::Define("templates", "Actors", R"(
+        <Actor label="a"><Actor label="b"><Actor label="c"/></Actor><Actor label="d"/></Actor>)");
+    return Template("Actors").Make();
+  }
+
   Driver game;
 };
 
@@ -135,6 +194,101 @@ TEST_F(Objects, OneThatDestroysItselfWhenCreatedNeverLives) {
   game.Frame();
   game.Frame();
   EXPECT_EQ(TakeStory(), "shy destroy");
+}
+
+TEST_F(Objects, AnyHookMayDestroyItsOwnObjectOrAllAboveIt) {
+  for (const std::string hook :
+       {"create", "enable", "start", "update", "fixed", "late", "pause", "disable", "destroy"}) {
+    for (const bool isAll : {false, true}) {
+      SCOPED_TRACE(hook + (isAll ? ", all" : ", itself"));
+      Actor::cue = "b " + hook;
+      Actor::act = [=](Actor& actor) {
+        SceneObject& object = actor.Owner();
+        (isAll ? *object.Parent() : object).DestroyNow();
+      };
+      const Ref<SceneObject> top = &MakeActors();
+      game.Frame(0.05);
+      Scenes::Pause(true);
+      if (top) top->SetActive(false);
+      if (top) top->Destroy();
+      game.Frame();
+      EXPECT_TRUE(Scenes::Roots().empty());
+      ExpectSoundLives(TakeStory());
+    }
+  }
+}
+
+TEST_F(Objects, SwitchingItselfInItsCreationHookEnablesItAfterwards) {
+  Actor::cue = "a create";
+  Actor::act = [](Actor& actor) {
+    actor.Owner().SetActive(false);
+    actor.Owner().SetActive(true);
+    Tell("created");
+  };
+  Assets::Define("templates", "Lone", "<Actor label='a'/>");
+  Template("Lone").Make();
+  EXPECT_EQ(TakeStory(), "a create, created, a enable");
+}
+
+TEST_F(Objects, WhatIsTakenAwayFromADyingParentLivesOn) {
+  Ref<SceneObject> saved;
+  Actor::cue = "a destroy";
+  Actor::act = [&](Actor& actor) {
+    saved = actor.Owner().Children()[0];
+    saved->SetParent(nullptr);
+  };
+  MakeActors().DestroyNow();
+  game.Frame();
+  ASSERT_TRUE(saved);
+  EXPECT_TRUE(saved->Children()[0]->Find<Actor>()->IsActive());
+}
+
+TEST_F(Objects, NothingIsAddedToOneThatIsGone) {
+  SceneObject& gone = SceneObject::Create("gone");
+  gone.DestroyNow();
+  EXPECT_THROW(gone.Add<Witness>(), EmptyRef);
+  EXPECT_THROW(SceneObject::Create("child", &gone), EmptyRef);
+  EXPECT_THROW(SceneObject::Create("other").SetParent(&gone), EmptyRef);
+  EXPECT_EQ(TakeStory(), "");
+}
+
+// As a spawner does that replaces each enemy.
+TEST_F(Objects, OneThatAlwaysReplacesItselfEndsWithItsScene) {
+  Assets::Define("templates", "Lone", "<Actor label='a'/>");
+  Assets::Define("scenes", "Empty", "<Scene/>");
+  Actor::cue = "a destroy";
+  Actor::act = [](Actor&) { Template("Lone").Make(); };
+  Template("Lone").Make();
+  Scenes::Load("Empty");
+  game.Frame();
+  EXPECT_TRUE(Scenes::Roots().empty());
+  Template("Lone").Make();
+  Scenes::Quit();
+  EXPECT_TRUE(Scenes::Roots().empty());
+}
+
+TEST_F(Objects, WithoutTheNextSceneThePresentOneStays) {
+  const Ref<SceneObject> here = &SceneObject::Create("here");
+  Scenes::onLoaded += [](const std::string& name) { Tell(name); };
+  LogCapture log;
+  Scenes::Load("Nowhere");
+  game.Run(0.1);
+  EXPECT_TRUE(here);
+  EXPECT_FALSE(Scenes::IsLoading());
+  EXPECT_EQ(TakeStory(), "");
+  EXPECT_TRUE(log.Has(LogLevel::Error, "Nowhere"));
+}
+
+TEST_F(Objects, ANewSceneNeverMeetsWhatWasDestroyedBefore) {
+  SceneObject& old = SceneObject::Create("service");
+  old.KeepAcrossScenes();
+  Assets::Define("scenes", "Hut", "<Scene><Actor label='a'/></Scene>");
+  Actor::cue = "a create";
+  Actor::act = [](Actor&) { Tell(Scenes::Find("service") ? "found" : "none"); };
+  Scenes::Load("Hut");
+  old.Destroy();
+  game.Frame();
+  EXPECT_EQ(TakeStory(), "a create, none, a enable");
 }
 
 TEST_F(Objects, ADestroyedObjectCanBeCalledUntilTheFrameEnds) {

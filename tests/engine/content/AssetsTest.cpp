@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include "engine/content/Assets.h"
+#include "engine/content/ContentType.h"
+#include "engine/content/DataAsset.h"
+#include "engine/content/Template.h"
+#include "engine/core/Log.h"
+#include "engine/driver/Driver.h"
+
+namespace {
+
+class Recipe : public DataAsset {
+ public:
+  int price = 0;
+  FIELDS(price)
+};
+DATA_ASSET(Recipe)
+
+class Cook : public Component {
+ public:
+  Ref<Recipe> recipe;
+  FIELDS(recipe)
+};
+COMPONENT(Cook)
+
+class Clumsy : public Component {
+ public:
+  Clumsy() { throw std::runtime_error("dropped"); }
+};
+COMPONENT(Clumsy)
+
+}  // namespace
+
+TEST(AssetsTest, TheCheckTellsAFaultOnceHoweverManyMeetIt) {
+  const Driver game;
+  Assets::Define("data", "Soup", "<Recipe price='much'/>");
+  Assets::Define("templates", "Cook", "<Cook recipe='Soup'/>");
+  Assets::Define("templates", "Kitchen", "<Cook><Use template='Cook'/></Cook>");
+  auto faults = Assets::Check();
+  std::erase_if(faults, [](const auto& fault) { return fault.find("Soup.xml") == fault.npos; });
+  EXPECT_EQ(faults,
+            std::vector<std::string>{"data/Soup.xml:1: Recipe.price does not take \"much\""});
+}
+
+TEST(AssetsTest, ATemplateThatCanNotBeMadeAsWrittenIsMadeWithoutTheFault) {
+  const Driver game;
+  const std::pair<const char*, const char*> cases[] = {
+      {"<Cook><Clumsy/></Cook>", "Clumsy can not be made: dropped"},
+      {"<Cook><Use template='Mirror'/></Cook>", "the template \"Tested\" uses itself"},
+  };
+  Assets::Define("templates", "Mirror", "<Cook><Use template='Tested'/></Cook>");
+  for (const auto& [xml, fault] : cases) {
+    Assets::Define("templates", "Tested", xml);
+    LogCapture log;
+    EXPECT_TRUE(Template("Tested").Make<Cook>().IsActive());
+    EXPECT_TRUE(log.Has(LogLevel::Error, fault)) << xml;
+  }
+}

@@ -1,0 +1,81 @@
+#include "engine/content/Assets.h"
+
+#include <exception>
+
+#include "engine/content/Checked.h"
+#include "engine/content/ContentType.h"
+#include "engine/content/DataAsset.h"
+#include "engine/content/TemplateBuilder.h"
+#include "engine/ui/Box.h"
+
+namespace {
+
+struct Kind {
+  const char* folder;
+  void (*check)(std::string_view name);
+  void (*forget)();
+};
+std::vector<Kind>& Kinds() {
+  static std::vector<Kind> kinds;
+  return kinds;
+}
+
+}  // namespace
+
+bool Assets::AddKind(const char* folder, void (*check)(std::string_view), void (*forget)()) {
+  Kinds().push_back({folder, check, forget});
+  return true;
+}
+
+std::vector<std::string> Assets::Check() {
+  std::vector<std::string> faults;
+  ContentFile::faults = &faults;
+  const auto build = [](const char* folder, auto&& visit) {
+    for (const auto& name : ContentFile::Names(folder))
+      if (const ContentFile* file = ContentFile::Find(folder, name)) {
+        try {
+          visit(*file);
+        } catch (const std::exception& failure) {
+          file->Fault(file->Root(), failure.what());
+        }
+      }
+  };
+  const auto check = [](const ContentFile& file, pugi::xml_node node, SceneObject* parent) {
+    SceneObject& made = TemplateBuilder(file).Build(node, parent);
+    for (const Ref<Checked>& one : made.FindAllBelow<Checked>()) one->Check();
+    made.DestroyNow();
+  };
+  // Most templates are screens, whose outermost object has a box from the canvas that it stands on.
+  SceneObject& stand = SceneObject::Create("stand");
+  Box::Of(stand);
+  build("templates", [&](const ContentFile& file) { check(file, file.Root(), &stand); });
+  stand.DestroyNow();
+  build("scenes", [&](const ContentFile& file) {
+    for (const auto node : file.Root().children())
+      if (node.type() == pugi::node_element) check(file, node, nullptr);
+  });
+  build("data", [](const ContentFile& file) {
+    const auto root = file.Root();
+    const ContentType* type = ContentType::Find(root.name());
+    if (!type || !type->make)
+      return file.Fault(root, std::string("no data asset class is called ") + root.name());
+    DataAsset* asset = type->make();
+    file.Fill(root, type->fields(*asset), type->name);
+    Object::Retire(asset);
+  });
+  for (const Kind& kind : Kinds())
+    for (const auto& name : ContentFile::Names(kind.folder)) kind.check(name);
+  ContentFile::faults = nullptr;
+  Object::Sweep();
+  return faults;
+}
+
+void Assets::Define(std::string_view folder, std::string_view name, std::string_view xml) {
+  ContentFile::Define(folder, name, xml);
+}
+
+void Assets::Reset() {
+  for (const Kind& kind : Kinds()) kind.forget();
+  DataAsset::Forget();
+  ContentFile::Reset();
+}

@@ -1,0 +1,188 @@
+#include "engine/content/TemplateBuilder.h"
+
+#include <algorithm>
+#include <exception>
+
+#include "engine/content/ContentType.h"
+#include "engine/ui/Box.h"
+
+SceneObject& TemplateBuilder::Build(pugi::xml_node node, SceneObject* parent) {
+  if (std::string_view(node.name()) == "Use") return BuildUsed(node, parent);
+  SceneObject& object = SceneObject::Create(node.name(), parent);
+  object.isUnderConstruction = true;
+  if (std::string_view(node.name()) != "Object") {
+    // First on its object, so that of a name that several have it takes the attribute.
+    if (Component* own = AddComponent(node, object)) {
+      std::erase(object.components, own);
+      object.components.insert(object.components.begin(), own);
+    }
+  }
+  FillObject(node, object);
+  return object;
+}
+
+SceneObject& TemplateBuilder::BuildUsed(pugi::xml_node node, SceneObject* parent) {
+  const char* name = node.attribute("template").value();
+  const ContentFile* used = ContentFile::Find("templates", name);
+  if (!used || IsInside(*used)) {
+    file.Fault(node, used ? std::string("the template \"") + name + "\" uses itself"
+                          : std::string("there is no template \"") + name + "\"");
+    SceneObject& object = SceneObject::Create(name, parent);
+    object.isUnderConstruction = true;
+    return object;
+  }
+  SceneObject& object = TemplateBuilder(*used, this).Build(used->Root(), parent);
+  FillObject(node, object);
+  return object;
+}
+
+bool TemplateBuilder::IsInside(const ContentFile& other) const {
+  return &file == &other || (user && user->IsInside(other));
+}
+
+Component* TemplateBuilder::AddComponent(pugi::xml_node node, SceneObject& object) {
+  const ContentType* type = ContentType::Find(node.name());
+  try {
+    if (type && type->addTo) return type->addTo(object);
+    file.Fault(node, std::string("no component is called ") + node.name());
+  } catch (const std::exception& failure) {
+    file.Fault(node, std::string(node.name()) + " can not be made: " + failure.what());
+  }
+  return nullptr;
+}
+
+void TemplateBuilder::FillObject(pugi::xml_node node, SceneObject& object) {
+  for (const auto added : node.children("add"))
+    for (const auto child : added.children())
+      if (Component* component = AddComponent(child, object)) FillAdded(child, *component);
+
+  const bool isUse = std::string_view(node.name()) == "Use";
+  for (const auto attribute : node.attributes()) {
+    if (isUse && std::string_view(attribute.name()) == "template") continue;
+    if (!FillCommon(node, attribute, object)) FillAttribute(node, attribute, object);
+  }
+  for (const auto child : node.children()) {
+    if (child.type() != pugi::node_element || std::string_view(child.name()) == "add") continue;
+    if (ContentFile::IsFieldElement(child)) {
+      FillRecord(child, object);
+    } else {
+      for (int times = child.attribute("repeat").as_int(1); times > 0; --times) {
+        SceneObject& made = Build(child, &object);
+        if (const auto id = child.attribute("id")) BindId(child, id.value(), made, &object);
+      }
+    }
+  }
+}
+
+void TemplateBuilder::FillAdded(pugi::xml_node node, Component& component) {
+  const auto slots = ContentType::Of(component)->fields(component);
+  for (const auto attribute : node.attributes()) {
+    if (std::string_view(attribute.name()) == "id")
+      BindId(node, attribute.value(), component.Owner(), &component.Owner());
+    else if (const FieldSlot* slot = FindSlot(slots, attribute.name()))
+      FillSlot(node, *slot, attribute.value(), component.Owner());
+    else
+      file.Fault(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
+  }
+  for (const auto child : node.children())
+    if (child.type() == pugi::node_element) file.FillElement(child, slots, node.name());
+}
+
+bool TemplateBuilder::FillCommon(pugi::xml_node node, pugi::xml_attribute attribute,
+                                 SceneObject& object) {
+  const std::string_view name = attribute.name();
+  const char* value = attribute.value();
+  const auto read = [&]<class T>(T target, auto&& set) {
+    if (FromText(value, target))
+      set(target);
+    else
+      file.Fault(node, std::string(name) + " does not take \"" + value + "\"");
+    return true;
+  };
+  const auto readPlace = [&](auto&& set) {
+    Vec2 flat;
+    if (FromText(value, flat)) return set(Vec3(flat, 0)), true;
+    return read(Vec3(), set);
+  };
+  if (name == "id" || name == "name") {
+    object.SetName(value);
+    return true;
+  }
+  // Whoever makes the object has seen to it.
+  if (name == "repeat") return read(1, [](int) {});
+  if (name == "active") return read(true, [&](bool active) { object.SetActive(active); });
+  if (name == "alpha") return read(1.f, [&](float alpha) { object.SetAlpha(alpha); });
+  if (name == "position") return readPlace([&](Vec3 at) { object.SetLocalPosition(at); });
+  if (name == "rotation") {
+    float degrees;
+    if (FromText(value, degrees)) return object.SetLocalRotation({0, 0, degrees}), true;
+    return read(Vec3(), [&](Vec3 angles) { object.SetLocalRotation(angles); });
+  }
+  if (name == "scale") {
+    float factor;
+    if (FromText(value, factor)) return object.SetLocalScale({factor, factor, factor}), true;
+    return readPlace([&](Vec3 factors) {
+      object.SetLocalScale({factors.x, factors.y, factors.z == 0 ? 1 : factors.z});
+    });
+  }
+  return false;
+}
+
+void TemplateBuilder::FillAttribute(pugi::xml_node node, pugi::xml_attribute attribute,
+                                    SceneObject& object) {
+  for (Component* component : object.Components()) {
+    const ContentType* type = ContentType::Of(*component);
+    if (!type) continue;
+    const auto slots = type->fields(*component);
+    if (const FieldSlot* slot = FindSlot(slots, attribute.name()))
+      return FillSlot(node, *slot, attribute.value(), object);
+  }
+  Box box;
+  const bool wantsCanvas = !object.GetPlacer() && FindSlot(FieldSlots(box), attribute.name());
+  file.Fault(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"" +
+                       (wantsCanvas ? ": it is made off any canvas" : ""));
+}
+
+void TemplateBuilder::FillRecord(pugi::xml_node child, SceneObject& object) {
+  for (Component* component : object.Components()) {
+    const ContentType* type = ContentType::Of(*component);
+    if (!type) continue;
+    const auto slots = type->fields(*component);
+    if (FindSlot(slots, child.name())) return file.FillElement(child, slots, type->name);
+  }
+  file.Fault(child, object.Name() + " has no field \"" + child.name() + "\"");
+}
+
+void TemplateBuilder::FillSlot(pugi::xml_node node, const FieldSlot& slot, const char* value,
+                               SceneObject& object) {
+  if (!slot.kind->listen) {
+    file.FillField(node, slot, value, node.name());
+    return;
+  }
+  for (SceneObject* above = &object; above; above = above->Parent()) {
+    for (Component* component : above->Components()) {
+      const ContentType* type = ContentType::Of(*component);
+      if (const NamedMethod method = type ? type->method(*component, value) : nullptr)
+        return slot.kind->listen(method, slot.field);
+    }
+  }
+  file.Fault(node,
+             std::string(node.name()) + "." + slot.name + ": nobody above has a method " + value);
+}
+
+void TemplateBuilder::BindId(pugi::xml_node node, const char* id, SceneObject& object,
+                             SceneObject* above) {
+  for (; above; above = above->Parent()) {
+    for (Component* component : above->Components()) {
+      const ContentType* type = ContentType::Of(*component);
+      if (!type) continue;
+      const auto slots = type->fields(*component);
+      const FieldSlot* slot = FindSlot(slots, id);
+      if (!slot || !slot->kind->bind) continue;
+      if (!slot->kind->bind(object, slot->field))
+        file.Fault(node, type->name + "." + id + " does not take a " + node.name());
+      return;
+    }
+  }
+  file.Fault(node, std::string("nobody above has a field \"") + id + "\"; use name instead");
+}

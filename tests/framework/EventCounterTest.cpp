@@ -2,7 +2,7 @@
 #include "engine/core/Time.h"
 #include "framework/LogSystemSO.h"
 #include "framework/QuestSystemSO.h"
-#include "tests/framework/FrameTest.h"
+#include "tests/FrameTest.h"
 
 namespace {
 

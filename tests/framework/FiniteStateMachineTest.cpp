@@ -1,7 +1,7 @@
 #include "engine/core/Log.h"
 #include "framework/AutoExitState.h"
 #include "framework/FiniteStateMachine.h"
-#include "tests/framework/FrameTest.h"
+#include "tests/FrameTest.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "framework/MainThreadManager.h"
-#include "tests/framework/FrameTest.h"
+#include "tests/FrameTest.h"
 
 namespace {
 

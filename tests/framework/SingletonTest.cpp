@@ -6,7 +6,7 @@
 #include "framework/SceneBase.h"
 #include "framework/Singleton.h"
 #include "framework/SingletonScriptableObject.h"
-#include "tests/framework/FrameTest.h"
+#include "tests/FrameTest.h"
 
 namespace {
 

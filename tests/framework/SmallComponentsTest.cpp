@@ -6,7 +6,7 @@
 #include "framework/Awesome2DCamera.h"
 #include "framework/ObjectExtensions.h"
 #include "framework/ScaleCamera.h"
-#include "tests/framework/FrameTest.h"
+#include "tests/FrameTest.h"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "framework/ui/UIPageSwiper.h"
 #include "framework/ui/UIStateObject.h"
 #include "framework/ui/UI_TabPageModel.h"
-#include "tests/framework/FrameTest.h"
+#include "tests/FrameTest.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "engine/content/Template.h"
 #include "engine/core/Log.h"
 #include "engine/motion/Animator.h"
-#include "tests/engine/motion/MotionTest.h"
+#include "tests/FrameTest.h"
 
 namespace {
 
@@ -20,10 +20,10 @@ class InkStamp : public Component {
 };
 COMPONENT(InkStamp)
 
-class AnimatorTest : public MotionTest {
+class AnimatorTest : public FrameTest {
  protected:
   void SetUp() override {
-    MotionTest::SetUp();
+    FrameTest::SetUp();
     Assets::Define("data", "StampMoves", R"(
       <AnimatorData>
         <state name="idle"/>

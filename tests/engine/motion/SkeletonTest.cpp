@@ -2,14 +2,14 @@
 #include "engine/draw/Painter.h"
 #include "engine/draw/SoftwareTarget.h"
 #include "engine/motion/Skeleton.h"
-#include "tests/engine/motion/MotionTest.h"
+#include "tests/FrameTest.h"
 
 namespace {
 
-class SkeletonTest : public MotionTest {
+class SkeletonTest : public FrameTest {
  protected:
   void SetUp() override {
-    MotionTest::SetUp();
+    FrameTest::SetUp();
     Assets::Define("skeletons", "puppet", R"(
       <skeleton>
         <bone name="body" position="0 10"/>
@@ -35,10 +35,6 @@ class SkeletonTest : public MotionTest {
     };
   }
 
-  void Frame(double seconds) override {
-    MotionTest::Frame(seconds);
-    Skeleton::RunAll();
-  }
   // Where the tip of the arm points, in degrees.
   double Arm() {
     const Affine arm = puppet->BoneTransform("arm");

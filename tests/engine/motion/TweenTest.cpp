@@ -1,11 +1,11 @@
 #include "engine/core/Log.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tween.h"
-#include "tests/engine/motion/MotionTest.h"
+#include "tests/FrameTest.h"
 
 namespace {
 
-class TweenTest : public MotionTest {
+class TweenTest : public FrameTest {
  protected:
   SceneObject& coin = SceneObject::Create("coin");
   std::string story;

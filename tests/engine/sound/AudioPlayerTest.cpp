@@ -4,24 +4,12 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/sound/AudioPlayer.h"
+#include "tests/FrameTest.h"
 
 namespace {
 
-class AudioPlayers : public testing::Test {
+class AudioPlayers : public FrameTest {
  protected:
-  void SetUp() override { Time::Reset(true); }
-  void TearDown() override {
-    Scenes::Quit();
-    Object::Sweep();
-    Scenes::Reset();
-    Time::Reset();
-  }
-
-  static void Pass(double seconds) {
-    Time::Advance(seconds);
-    Scenes::Update();
-  }
-
   using Clips = std::vector<AudioClipPtr>;
   AudioPlayer& player = SceneObject::Create("Player").Add<AudioPlayer>();
   AudioClipPtr town = AudioClip::Get("Bgm_Town");
@@ -38,9 +26,9 @@ TEST_F(AudioPlayers, PlayAClipForAsLongAsItIsOverAnythingElse) {
   player.Play();
   player.PlayOnce(click);
   EXPECT_EQ(player.Playing(), (Clips{town, click}));
-  Pass(0.1);
+  Frame(0.1);
   EXPECT_EQ(player.Playing(), Clips{town});
-  Pass(town->Length() * 3);
+  Frame(town->Length() * 3);
   EXPECT_TRUE(player.IsPlaying());
 
   player.clip = click;

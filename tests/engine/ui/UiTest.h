@@ -1,32 +1,17 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
-#include "engine/content/Assets.h"
 #include "engine/content/Template.h"
-#include "engine/core/Scenes.h"
-#include "engine/core/Task.h"
-#include "engine/core/Time.h"
-#include "engine/core/Wait.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
+#include "tests/FrameTest.h"
 
 // A screen of one pixel a unit with a canvas, and a player with fingers.
-class UiTest : public testing::Test {
+class UiTest : public FrameTest {
  protected:
   UiTest() {
-    Time::Reset(true);
     Screen::Resize(Canvas::leastSize);
     canvas = &SceneObject::Create("canvas").Add<Canvas>();
-  }
-  ~UiTest() override {
-    Scenes::Quit();
-    Flow::DestroyForgotten();
-    Object::Sweep();
-    Scenes::Reset();
-    Assets::Reset();
-    Input::Reset();
   }
 
   SceneObject& Make(std::string_view xml) {
@@ -38,15 +23,6 @@ class UiTest : public testing::Test {
     return *Make(xml).Find<T>();
   }
 
-  static void Frame(double seconds = 1.0 / 60) {
-    Time::Advance(seconds);
-    Input::Run();
-    Scenes::Start();
-    Scenes::Update();
-    Wait::Run(WaitPhase::Frame);
-    Scenes::LateUpdate();
-    Scenes::Bury();
-  }
   static Vec2 MiddleOf(const SceneObject& object) {
     return Box::Of(const_cast<SceneObject&>(object)).ScreenArea().Center();
   }

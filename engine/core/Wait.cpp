@@ -62,3 +62,11 @@ void Wait::Run(WaitPhase phase) {
   }
   waits.resize(kept);
 }
+
+void Wait::Reset() {
+  for (auto* waits : {&frameWaits, &fixedStepWaits}) {
+    for (Wait* wait : *waits)
+      if (wait) wait->flow = nullptr;
+    waits->clear();
+  }
+}

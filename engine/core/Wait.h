@@ -34,6 +34,8 @@ class Wait {
 
   // For the frame loop: goes on with every flow whose wait is over.
   static void Run(WaitPhase phase);
+  // For the program's end: nobody goes on any more.
+  static void Reset();
 
  protected:
   virtual bool IsDue() = 0;

@@ -101,6 +101,29 @@ TEST_F(Flows, CanBeDroppedByAnybodyAtAnyTime) {
   }
 }
 
+TEST(FlowsOfTwoRuns, DoNotMeet) {
+  class Clock : public Component {
+   public:
+    std::optional<Task<>> ticking;
+    Task<> Tick(int& ticks) {
+      while (true) {
+        co_await NextFrame();
+        ++ticks;
+      }
+    }
+  };
+  int ticks = 0;
+  {
+    Driver game;
+    Clock& clock = SceneObject::Create("clock").Add<Clock>();
+    clock.ticking = clock.Tick(ticks);
+    game.Frame();
+  }
+  Driver game;
+  game.Frame();
+  EXPECT_EQ(ticks, 1);
+}
+
 TEST_F(Flows, ASecondIsSixtyFramesHoweverLateInTheDay) {
   int seconds = 0;
   const auto count = [](int& seconds) -> Task<> {

@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include "engine/content/Assets.h"
+#include "engine/content/ContentType.h"
+#include "engine/content/Template.h"
+#include "engine/core/Log.h"
+#include "engine/driver/Driver.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+
+namespace {
+
+class Chest : public Component {
+ public:
+  std::vector<Ref<Text>> prices;
+  Ref<Button> lid;
+  std::string titleKey;
+  FIELDS(prices, lid, titleKey)
+  METHODS(Open)
+  void Open() {}
+};
+COMPONENT(Chest)
+
+class TemplateTest : public testing::Test {
+ protected:
+  TemplateTest() { canvas.Add<Canvas>(); }
+
+  Driver game;
+  SceneObject& canvas = SceneObject::Create("canvas");
+};
+
+TEST_F(TemplateTest, AFrameIsWrittenOnceAndTakesWhatOthersPutInIt) {
+  Assets::Define("templates", "Frame",
+                 "<Image layout='column'><Text name='title' text='A frame'/></Image>");
+  Assets::Define("templates", "Chest",
+                 "<Chest><Use template='Frame' width='300'>"
+                 "<Text id='prices' repeat='3'/><Button id='lid' onClick='Open'/></Use></Chest>");
+  const auto& chest = Template("Chest").Make<Chest>(&canvas);
+  ASSERT_EQ(chest.prices.size(), 3u);
+  EXPECT_NE(chest.prices[0], chest.prices[2]);
+  ASSERT_TRUE(chest.lid);
+  const SceneObject* frame = chest.lid->Owner().Parent();
+  EXPECT_EQ(frame->Name(), "Image");
+  EXPECT_EQ(frame->Children().front()->Name(), "title");
+  EXPECT_EQ(frame->Find<Box>()->Size().x, 300);
+}
+
+TEST_F(TemplateTest, TheCheckTellsWhereAndWhatIsWrong) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"<Chets/>", "no component is called Chets"},
+      {"<Text colour='#ffffff'/>", "Text has no field \"colour\""},
+      {"<Text color='white'/>", "Text.color does not take \"white\""},
+      {"<Button id='prices'/>", "Chest.prices does not take a Button"},
+      {"<Button id='price'/>", "nobody above has a field \"price\""},
+      {"<Button onClick='Shut'/>", "Button.onClick: nobody above has a method Shut"},
+      {"<Use template='Lock'/>", "there is no template \"Lock\""},
+      {"<Button key='no_such_text'/>", "there is no text \"no_such_text\""},
+      {"<Chest titleKey='no_such_text'/>", "there is no text \"no_such_text\""},
+  };
+  LogCapture log;
+  for (const auto& [xml, expected] : cases) {
+    Assets::Define("templates", "Tested", std::string("<Chest>\n") + xml + "</Chest>");
+    auto faults = Assets::Check();
+    std::erase_if(faults, [](const auto& fault) { return fault.find("Tested") == fault.npos; });
+    faults.resize(1);
+    EXPECT_NE(faults[0].find(std::string("Tested.xml:2: ") + expected), std::string::npos)
+        << xml << " gives " << faults[0];
+  }
+
+  Assets::Define("templates", "Tested", "<Chest anchor='fill'/>");
+  Template("Tested").Make();
+  EXPECT_TRUE(log.Has(LogLevel::Error, "no field \"anchor\": it is made off any canvas"));
+}
+
+}  // namespace

@@ -142,10 +142,17 @@ void Painter::DrawRect(const Rect& area, Color color) {
 void Painter::DrawSprite(const Sprite& sprite, const Rect& area, Color color) {
   if (IsNothingSeen()) return;
   const Stretched stretched(sprite, area, color);
-  const TexturePtr& texture = sprite.Pixels();
+  const TexturePtr& texture = PixelsOf(sprite, sprite.IsSliced() ? sprite.Size() : area.Size());
   ToPixels(stretched.Vertices(), tints.back());
   Settle(*texture);
   Send(texture, stretched.Indices(), Blend::Normal);
+}
+
+const TexturePtr& Painter::PixelsOf(const Sprite& sprite, Vec2 size) const {
+  const Affine& space = Transform();
+  const float across = std::hypot(space.a, space.b) * std::abs(size.x) / sprite.Size().x;
+  const float up = std::hypot(space.c, space.d) * std::abs(size.y) / sprite.Size().y;
+  return sprite.Pixels(std::min(across, up) / Sprites::Resolution());
 }
 
 void Painter::DrawTriangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,

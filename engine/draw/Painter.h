@@ -34,6 +34,8 @@ class Painter {
   void DrawRect(const Rect& area, Color color);
   // Stretched over the rectangle; a sliced sprite keeps its borders.
   void DrawSprite(const Sprite& sprite, const Rect& area, Color color = {});
+  // The sprite's pixels for who draws it himself, in that size: as fine as the screen shows them.
+  const TexturePtr& PixelsOf(const Sprite& sprite, Vec2 size) const;
   // Any triangles, positions in the current space.
   void DrawTriangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
                      std::span<const uint16_t> indices, Blend blend = Blend::Normal);

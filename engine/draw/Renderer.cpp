@@ -1,8 +1,10 @@
 #include "engine/draw/Renderer.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/core/Failure.h"
+#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Drawable.h"
 #include "engine/draw/Painter.h"
@@ -11,11 +13,20 @@
 
 namespace {
 
-std::vector<std::string> sortingLayers;
+std::vector<std::string>& SortingLayers() {
+  static std::vector<std::string> names;
+  return names;
+}
 
 int LayerOf(const Drawable& drawable) {
-  const auto found = std::find(sortingLayers.begin(), sortingLayers.end(), drawable.sortingLayer);
-  return found == sortingLayers.end() ? 0 : static_cast<int>(found - sortingLayers.begin());
+  const std::string& name = drawable.sortingLayer;
+  if (name.empty()) return 0;
+  const auto& names = SortingLayers();
+  const auto found = std::find(names.begin(), names.end(), name);
+  if (found != names.end()) return static_cast<int>(found - names.begin());
+  static std::set<std::string> told;
+  if (told.insert(name).second) Log::Warning("there is no sorting layer \"" + name + "\"");
+  return 0;
 }
 
 // Something on the field, with the place and the solidity that the objects above give it.
@@ -78,7 +89,7 @@ void DrawField(Camera& camera, const std::vector<FieldItem>& items, Painter& pai
 }  // namespace
 
 void Renderer::SetSortingLayers(std::vector<std::string> names) {
-  sortingLayers = std::move(names);
+  SortingLayers() = std::move(names);
 }
 
 void Renderer::Draw(DrawTarget& target) {

@@ -10,7 +10,8 @@ class SceneObject;
 // Draws the frame: the field as the cameras see it, then the screen canvases over it.
 class Renderer {
  public:
-  // From back to front. A name that is not among them lies on the first.
+  // From back to front. A name that is not among them lies on the first. May be called before main,
+  // so that every test has them too.
   static void SetSortingLayers(std::vector<std::string> names);
 
   static void Draw(DrawTarget& target);

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <array>
+#include <atomic>
 #include <climits>
 #include <cmath>
+#include <thread>
 
 #include "engine/draw/PixelRow.h"
 
@@ -134,10 +136,11 @@ class View {
                   isWhole(u, right, bottom) && isWhole(v, right, bottom);
   }
 
-  const TexelPath& From(int x, int y) {
-    path.x = Fixed(u.At(x + 0.5, y + 0.5)) + halfPlace;
-    path.y = Fixed(v.At(x + 0.5, y + 0.5)) + halfPlace;
-    return path;
+  TexelPath From(int x, int y) const {
+    TexelPath from = path;
+    from.x = Fixed(u.At(x + 0.5, y + 0.5)) + halfPlace;
+    from.y = Fixed(v.At(x + 0.5, y + 0.5)) + halfPlace;
+    return from;
   }
 
  private:
@@ -171,20 +174,131 @@ SoftwareTarget::Box SoftwareTarget::Box::Around(const Box& other) const {
           std::max(bottom, other.bottom)};
 }
 
+class SoftwareTarget::Shape {
+ public:
+  Shape(const TexturePtr& texture, std::span<const DrawVertex* const> corners, Blend blend,
+        const Box& clip)
+      : texture(texture), blend(blend), cornerCount(corners.size()) {
+    Vec2 low{farAway, farAway}, high{-farAway, -farAway};
+    for (size_t i = 0; i < corners.size(); ++i) {
+      const Vec2 place = corners[i]->position;
+      // Also turns away what is not a number.
+      if (!(std::abs(place.x) < farAway && std::abs(place.y) < farAway)) return;
+      places[i] = {OnGrid(place.x), OnGrid(place.y)};
+      low = {std::min(low.x, places[i].x), std::min(low.y, places[i].y)};
+      high = {std::max(high.x, places[i].x), std::max(high.y, places[i].y)};
+    }
+    const Box covered =
+        Box{FirstPixel(low.x), FirstPixel(low.y), FirstPixel(high.x), FirstPixel(high.y)}.Cut(clip);
+    if (covered.IsEmpty()) return;
+
+    const DrawVertex &a = *corners[0], &b = *corners[1], &c = *corners[2];
+    const SlopeMaker slopes(a.position, b.position, c.position);
+    if (slopes.IsFlat()) return;
+
+    isPlain = std::all_of(corners.begin(), corners.end(),
+                          [&](const DrawVertex* corner) { return corner->color == a.color; });
+    tint = Pack(Channels(a.color));
+    if (isPlain && tint == 0) return;
+    area = covered;
+
+    isBox = corners.size() == 4 && ((places[0].x == places[1].x && places[1].y == places[2].y) ||
+                                    (places[0].y == places[1].y && places[1].x == places[2].x));
+
+    // A texture of one pixel is a plain colour.
+    isSolid = isPlain && texture->Width() == 1 && texture->Height() == 1;
+    if (isSolid) {
+      TintRow(texture->Pixels().data(), &solid, 1, tint);
+      return;
+    }
+    view = View(*texture, a, b, c, slopes);
+    view.SettleIn(area.left, area.top, area.right - 1, area.bottom - 1);
+    if (isPlain) return;
+    const auto atA = Channels(a.color), atB = Channels(b.color), atC = Channels(c.color);
+    for (int i = 0; i < 4; ++i) colors[i] = slopes.Make(atA[i], atB[i], atC[i]);
+  }
+
+  // The pixels that it may touch; none where there is nothing to draw.
+  const Box& Area() const { return area; }
+
+  // Its part of these rows. The buffer holds a whole one.
+  void Draw(int top, int bottom, uint32_t* pixels, int width, uint32_t* buffer) const {
+    top = std::max(top, area.top);
+    bottom = std::min(bottom, area.bottom);
+    for (int y = top; y < bottom; ++y) {
+      const Span span = isBox ? Span{area.left, area.right} : Cross(y);
+      const int count = span.right - span.left;
+      if (count > 0)
+        DrawRow(span.left, y, pixels + static_cast<size_t>(y) * width + span.left, count, buffer);
+    }
+  }
+
+ private:
+  struct Span {
+    int left, right;
+  };
+
+  void DrawRow(int left, int y, uint32_t* to, int count, uint32_t* buffer) const {
+    if (isSolid) return FillRow(solid, to, count, blend);
+    const uint32_t* texels = ReadRow(*texture, view.From(left, y), buffer, count);
+    if (!isPlain) {
+      ColorPath tints;
+      for (int i = 0; i < 4; ++i) {
+        tints.first[i] = Fixed(colors[i].At(left + 0.5, y + 0.5) + 0.5);
+        tints.step[i] = Fixed(colors[i].perX);
+      }
+      TintRow(texels, buffer, count, tints);
+      texels = buffer;
+    } else if (tint != 0xffffffff) {
+      TintRow(texels, buffer, count, tint);
+      texels = buffer;
+    }
+    BlendRow(texels, to, count, blend);
+  }
+
+  // Every row of a shape without dents is crossed by two of its edges. An edge gives the same
+  // crossings whichever of its two neighbours asks.
+  Span Cross(int y) const {
+    Span span{INT_MAX, INT_MIN};
+    for (size_t i = 0; i < cornerCount; ++i) {
+      Vec2 upper = places[i], lower = places[i + 1 < cornerCount ? i + 1 : 0];
+      if (upper.y > lower.y) std::swap(upper, lower);
+      if (y < FirstPixel(upper.y) || y >= FirstPixel(lower.y)) continue;
+      const double perRow =
+          (static_cast<double>(lower.x) - upper.x) / (static_cast<double>(lower.y) - upper.y);
+      const int x = FirstPixel(upper.x + (y + 0.5 - upper.y) * perRow);
+      span = {std::min(span.left, x), std::max(span.right, x)};
+    }
+    return {std::max(span.left, area.left), std::min(span.right, area.right)};
+  }
+
+  TexturePtr texture;
+  Blend blend;
+  Box area;
+  std::array<Vec2, 4> places;
+  size_t cornerCount;
+  // One colour for all of it; upright; nothing but a colour.
+  bool isPlain = true, isBox = false, isSolid = false;
+  uint32_t tint = 0, solid = 0;
+  View view;
+  std::array<Slope, 4> colors{};
+};
+
 SoftwareTarget::SoftwareTarget(int width, int height) { Resize(width, height); }
+SoftwareTarget::~SoftwareTarget() = default;
 
 void SoftwareTarget::Resize(int newWidth, int newHeight) {
   width = std::max(1, newWidth);
   height = std::max(1, newHeight);
   clip = {0, 0, width, height};
+  waiting.clear();
   spare.clear();
   sheets.clear();
   sheets.push_back(TakeSheet());
-  spans.resize(height);
-  buffer.resize(width);
 }
 
 void SoftwareTarget::Begin(Color clear) {
+  DrawWaiting();
   while (sheets.size() > 1) {
     PutBack(std::move(sheets.back()));
     sheets.pop_back();
@@ -203,107 +317,46 @@ void SoftwareTarget::Triangles(const TexturePtr& texture, std::span<const DrawVe
   for (size_t i = 0; i + 3 <= indices.size(); i += 3) {
     std::array<const DrawVertex*, 4> corners;
     if (i + 6 <= indices.size() && JoinTriangles(vertices, &indices[i], corners)) {
-      DrawShape(*texture, corners, blend);
+      Add(texture, corners, blend);
       i += 3;
     } else {
       corners = {&vertices[indices[i]], &vertices[indices[i + 1]], &vertices[indices[i + 2]]};
-      DrawShape(*texture, std::span(corners).first(3), blend);
+      Add(texture, std::span(corners).first(3), blend);
     }
   }
 }
 
-void SoftwareTarget::DrawShape(const Texture& texture, std::span<const DrawVertex* const> corners,
-                               Blend blend) {
-  std::array<Vec2, 4> places;
-  Vec2 low{farAway, farAway}, high{-farAway, -farAway};
-  for (size_t i = 0; i < corners.size(); ++i) {
-    const Vec2 place = corners[i]->position;
-    // Also turns away what is not a number.
-    if (!(std::abs(place.x) < farAway && std::abs(place.y) < farAway)) return;
-    places[i] = {OnGrid(place.x), OnGrid(place.y)};
-    low = {std::min(low.x, places[i].x), std::min(low.y, places[i].y)};
-    high = {std::max(high.x, places[i].x), std::max(high.y, places[i].y)};
-  }
-  const Box area =
-      Box{FirstPixel(low.x), FirstPixel(low.y), FirstPixel(high.x), FirstPixel(high.y)}.Cut(clip);
-  if (area.IsEmpty()) return;
-
-  const DrawVertex &a = *corners[0], &b = *corners[1], &c = *corners[2];
-  const SlopeMaker slopes(a.position, b.position, c.position);
-  if (slopes.IsFlat()) return;
-
-  const bool isPlain = std::all_of(corners.begin(), corners.end(), [&](const DrawVertex* corner) {
-    return corner->color == a.color;
-  });
-  const uint32_t tint = Pack(Channels(a.color));
-  if (isPlain && tint == 0) return;
-
-  const bool isBox =
-      corners.size() == 4 && ((places[0].x == places[1].x && places[1].y == places[2].y) ||
-                              (places[0].y == places[1].y && places[1].x == places[2].x));
-  if (!isBox) FindSpans(std::span(places).first(corners.size()), area);
-
-  Sheet& sheet = sheets.back();
-  sheet.touched = sheet.touched.Around(area);
-
-  // A texture of one pixel is a plain colour.
-  const bool isSolid = isPlain && texture.Width() == 1 && texture.Height() == 1;
-  uint32_t solid = 0;
-  if (isSolid) TintRow(texture.Pixels().data(), &solid, 1, tint);
-
-  View view;
-  if (!isSolid) view = View(texture, a, b, c, slopes);
-  view.SettleIn(area.left, area.top, area.right - 1, area.bottom - 1);
-
-  std::array<Slope, 4> colors{};
-  if (!isPlain) {
-    const auto atA = Channels(a.color), atB = Channels(b.color), atC = Channels(c.color);
-    for (int i = 0; i < 4; ++i) colors[i] = slopes.Make(atA[i], atB[i], atC[i]);
-  }
-
-  for (int y = area.top; y < area.bottom; ++y) {
-    const int left = isBox ? area.left : std::max(area.left, spans[y].left);
-    const int count = (isBox ? area.right : std::min(area.right, spans[y].right)) - left;
-    if (count <= 0) continue;
-    uint32_t* to = &sheet.pixels[static_cast<size_t>(y) * width + left];
-    if (isSolid) {
-      FillRow(solid, to, count, blend);
-      continue;
-    }
-    const uint32_t* texels = ReadRow(texture, view.From(left, y), buffer.data(), count);
-    if (!isPlain) {
-      ColorPath tints;
-      for (int i = 0; i < 4; ++i) {
-        tints.first[i] = Fixed(colors[i].At(left + 0.5, y + 0.5) + 0.5);
-        tints.step[i] = Fixed(colors[i].perX);
-      }
-      TintRow(texels, buffer.data(), count, tints);
-      texels = buffer.data();
-    } else if (tint != 0xffffffff) {
-      TintRow(texels, buffer.data(), count, tint);
-      texels = buffer.data();
-    }
-    BlendRow(texels, to, count, blend);
-  }
+void SoftwareTarget::Add(const TexturePtr& texture, std::span<const DrawVertex* const> corners,
+                         Blend blend) {
+  const Shape& shape = waiting.emplace_back(texture, corners, blend, clip);
+  const Box& area = shape.Area();
+  if (area.IsEmpty()) return waiting.pop_back();
+  sheets.back().touched = sheets.back().touched.Around(area);
+  waitingPixels += static_cast<int64_t>(area.right - area.left) * (area.bottom - area.top);
 }
 
-// Every row of a shape without dents is crossed by two of its edges. An edge gives the same
-// crossings whichever of its two neighbours asks.
-void SoftwareTarget::FindSpans(std::span<const Vec2> corners, const Box& area) {
-  std::fill(spans.begin() + area.top, spans.begin() + area.bottom, Span{INT_MAX, INT_MIN});
-  for (size_t i = 0; i < corners.size(); ++i) {
-    Vec2 upper = corners[i], lower = corners[(i + 1) % corners.size()];
-    if (upper.y == lower.y) continue;
-    if (upper.y > lower.y) std::swap(upper, lower);
-    const double perRow =
-        (static_cast<double>(lower.x) - upper.x) / (static_cast<double>(lower.y) - upper.y);
-    const int end = std::min(FirstPixel(lower.y), area.bottom);
-    for (int y = std::max(FirstPixel(upper.y), area.top); y < end; ++y) {
-      const int x = FirstPixel(upper.x + (y + 0.5 - upper.y) * perRow);
-      spans[y].left = std::min(spans[y].left, x);
-      spans[y].right = std::max(spans[y].right, x);
-    }
+void SoftwareTarget::DrawWaiting() {
+  constexpr int rowsAtOnce = 32, mostThreads = 4;
+  // Fewer are drawn before another thread has begun.
+  constexpr int64_t pixelsForThreads = 100'000;
+
+  std::vector<uint32_t>& pixels = sheets.back().pixels;
+  std::atomic<int> next = 0;
+  const auto draw = [&] {
+    std::vector<uint32_t> buffer(width);
+    for (int top; (top = next.fetch_add(rowsAtOnce)) < height;)
+      for (const Shape& shape : waiting)
+        shape.Draw(top, std::min(top + rowsAtOnce, height), pixels.data(), width, buffer.data());
+  };
+  {
+    std::vector<std::jthread> helpers;
+    if (waitingPixels >= pixelsForThreads)
+      for (int i = 1; i < std::min<int>(std::thread::hardware_concurrency(), mostThreads); ++i)
+        helpers.emplace_back(draw);
+    draw();
   }
+  waiting.clear();
+  waitingPixels = 0;
 }
 
 SoftwareTarget::Sheet SoftwareTarget::TakeSheet() {
@@ -322,14 +375,19 @@ void SoftwareTarget::PutBack(Sheet sheet) {
   spare.push_back(std::move(sheet));
 }
 
-void SoftwareTarget::PushLayer() { sheets.push_back(TakeSheet()); }
+void SoftwareTarget::PushLayer() {
+  DrawWaiting();
+  sheets.push_back(TakeSheet());
+}
 
 void SoftwareTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
                               std::span<const uint16_t> indices) {
   if (sheets.size() < 2) return;
+  DrawWaiting();
   Sheet layer = std::move(sheets.back());
   sheets.back() = TakeSheet();
   Triangles(shape, vertices, indices, Blend::Normal);
+  DrawWaiting();
   Sheet mask = std::move(sheets.back());
   sheets.pop_back();
 
@@ -349,5 +407,6 @@ void SoftwareTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVerte
 }
 
 TexturePtr SoftwareTarget::Read() {
+  DrawWaiting();
   return std::make_shared<const Texture>(width, height, sheets.front().pixels);
 }

@@ -9,13 +9,17 @@
 class SoftwareTarget : public DrawTarget {
  public:
   SoftwareTarget(int width, int height);
+  ~SoftwareTarget() override;
   // The picture is clear afterwards.
   void Resize(int width, int height);
 
   int Width() const override { return width; }
   int Height() const override { return height; }
   // Rows from the top, as a texture's.
-  const std::vector<uint32_t>& Pixels() const { return sheets.front().pixels; }
+  const std::vector<uint32_t>& Pixels() {
+    DrawWaiting();
+    return sheets.front().pixels;
+  }
 
   void Begin(Color clear) override;
   void Triangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
@@ -24,7 +28,7 @@ class SoftwareTarget : public DrawTarget {
   void PushLayer() override;
   void PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
                 std::span<const uint16_t> indices) override;
-  void End() override {}
+  void End() override { DrawWaiting(); }
   TexturePtr Read() override;
 
  private:
@@ -40,13 +44,12 @@ class SoftwareTarget : public DrawTarget {
     // Beyond it nothing was drawn.
     Box touched;
   };
-  struct Span {
-    int left, right;
-  };
-
   // A triangle, or a parallelogram over which the texture and the colour change evenly.
-  void DrawShape(const Texture& texture, std::span<const DrawVertex* const> corners, Blend blend);
-  void FindSpans(std::span<const Vec2> corners, const Box& area);
+  class Shape;
+
+  void Add(const TexturePtr& texture, std::span<const DrawVertex* const> corners, Blend blend);
+  // Several threads share the rows.
+  void DrawWaiting();
   Sheet TakeSheet();
   void PutBack(Sheet sheet);
 
@@ -57,7 +60,7 @@ class SoftwareTarget : public DrawTarget {
   std::vector<Sheet> sheets;
   // Clear ones for the layers to come.
   std::vector<Sheet> spare;
-  // For the rows of the shape that is being drawn.
-  std::vector<Span> spans;
-  std::vector<uint32_t> buffer;
+  // To be drawn on the last sheet, and how many pixels they cover in all.
+  std::vector<Shape> waiting;
+  int64_t waitingPixels = 0;
 };

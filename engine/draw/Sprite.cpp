@@ -55,17 +55,32 @@ Catalogue& Known() {
 
 }  // namespace
 
-const TexturePtr& Sprite::Pixels() const {
-  if (pixels && (pixelsPerUnit == resolution || !IsSvg(file))) return pixels;
+const TexturePtr& Sprite::Pixels(float enlargement) const {
+  if (!IsSvg(file)) return pixels[0];
+  if (pixelsPerUnit != resolution) pixels = {};
   pixelsPerUnit = resolution;
+
+  // A little larger does not show. Skies and the like would take long to draw, and have nothing
+  // fine about them.
+  constexpr float unseen = 1.12f, step = 1.41421356f, mostPixels = 1e6f;
+  float scale = resolution;
+  size_t level = 0;
+  for (; level + 1 < pixels.size() && enlargement * resolution > scale * unseen; ++level) {
+    const float finer = scale * step;
+    if (size.x * size.y * finer * finer > mostPixels) break;
+    scale = finer;
+  }
+
+  TexturePtr& fitting = pixels[level];
+  if (fitting) return fitting;
   try {
-    pixels = SvgPicture(file, part).Paint(resolution);
+    fitting = SvgPicture(file, part).Paint(scale);
   } catch (const std::exception& error) {
     Log::Error(error.what());
     // Nothing is to be seen of it, and the game goes on.
-    if (!pixels) pixels = std::make_shared<const Texture>(1, 1, std::vector<uint32_t>{0});
+    fitting = std::make_shared<const Texture>(1, 1, std::vector<uint32_t>{0});
   }
-  return pixels;
+  return fitting;
 }
 
 SpritePtr Sprites::Get(const std::string& name) {
@@ -94,9 +109,8 @@ SpritePtr Sprites::Get(const std::string& name) {
                      1 - (picture.Pivot().y - box.y) / box.height};
       made->border = picture.Border();
     } else {
-      made->pixels = Texture::Take(IMG_Load(made->file.c_str()));
-      made->size = {static_cast<float>(made->pixels->Width()),
-                    static_cast<float>(made->pixels->Height())};
+      const TexturePtr& pixels = made->pixels[0] = Texture::Take(IMG_Load(made->file.c_str()));
+      made->size = {static_cast<float>(pixels->Width()), static_cast<float>(pixels->Height())};
     }
   } catch (const std::exception& error) {
     Log::Error("Sprite " + name + ": " + error.what());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -27,8 +28,9 @@ class Sprite {
   const Insets& Border() const { return border; }
   bool IsSliced() const { return border != Insets(); }
   const std::string& Name() const { return name; }
-  // Drawn from its vectors the first time it is asked for, at the screen's resolution.
-  const TexturePtr& Pixels() const;
+  // Drawn from its vectors the first time it is asked for, at the screen's resolution; finer for
+  // who shows it so many times larger.
+  const TexturePtr& Pixels(float enlargement = 1) const;
 
  private:
   friend class Sprites;
@@ -38,7 +40,8 @@ class Sprite {
   Vec2 size;
   Vec2 pivot{0.5f, 0.5f};
   Insets border;
-  mutable TexturePtr pixels;
+  // Each finer than the one before.
+  mutable std::array<TexturePtr, 5> pixels;
   // Of the pixels above.
   mutable float pixelsPerUnit = 0;
 };

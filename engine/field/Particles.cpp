@@ -40,7 +40,8 @@ void Particles::Emit(int count) {
 }
 
 void Particles::OnUpdate() {
-  const float passed = static_cast<float>(Time::Delta()) * simulationSpeed;
+  const float passed =
+      static_cast<float>(isRealTime ? Time::RealDelta() : Time::Delta()) * simulationSpeed;
   due += rate * passed;
   const int count = static_cast<int>(due);
   due -= count;
@@ -66,7 +67,7 @@ void Particles::Draw(Painter& painter) {
                                   {place * Vec2{half, -half}, {1, 1}, tint},
                                   {place * Vec2{half, half}, {1, 0}, tint},
                                   {place * Vec2{-half, half}, {0, 0}, tint}};
-    painter.DrawTriangles(sprite->Pixels(), corners, triangles,
+    painter.DrawTriangles(painter.PixelsOf(*sprite, {2 * half, 2 * half}), corners, triangles,
                           isGlowing ? Blend::Add : Blend::Normal);
   }
 }

@@ -12,7 +12,7 @@ struct Span {
 };
 bool FromText(std::string_view text, Span& span);
 
-// Small pictures that fly off, fade and are gone. In canvas units and seconds of game time.
+// Small pictures that fly off, fade and are gone. In canvas units and seconds.
 class Particles : public Drawable {
  public:
   SpritePtr sprite = nullptr;
@@ -32,9 +32,10 @@ class Particles : public Drawable {
   // They start within this distance of the object.
   float radius = 0;
   float simulationSpeed = 1;
+  bool isRealTime = false;
   bool isGlowing = false;
   FIELDS_OF(Drawable, sprite, burst, rate, lifetime, speed, direction, gravity, size, endScale,
-            spin, endColor, radius, simulationSpeed, isGlowing)
+            spin, endColor, radius, simulationSpeed, isRealTime, isGlowing)
 
   void Emit(int count);
   int Count() const { return static_cast<int>(particles.size()); }

@@ -10,8 +10,8 @@ COMPONENT(SpriteView)
 Rect SpriteView::Area() const {
   if (!sprite) return {};
   const Vec2 extent = size.value_or(sprite->Size());
-  const Vec2 pivot = sprite->Pivot();
-  return {-extent.x * (isMirrored ? 1 - pivot.x : pivot.x), -extent.y * pivot.y, extent.x,
+  const Vec2 middle = pivot.value_or(sprite->Pivot());
+  return {-extent.x * (isMirrored ? 1 - middle.x : middle.x), -extent.y * middle.y, extent.x,
           extent.y};
 }
 
@@ -20,6 +20,7 @@ void SpriteView::Draw(Painter& painter) {
   const Rect area = Area();
   if (!isTiled && !isMirrored) return painter.DrawSprite(*sprite, area, color);
 
+  const TexturePtr& texture = painter.PixelsOf(*sprite, isTiled ? sprite->Size() : area.Size());
   const Vec2 tiles =
       isTiled ? Vec2{area.width / sprite->Size().x, area.height / sprite->Size().y} : Vec2{1, 1};
   float left = offset.x, right = offset.x + tiles.x;
@@ -27,7 +28,7 @@ void SpriteView::Draw(Painter& painter) {
   float bottom = 1 - offset.y, top = bottom - tiles.y;
   if (bottom == 1 && top > -0.01f) {
     // A single row: its foot must not shimmer through at its top.
-    const float halfPixel = 0.5f / static_cast<float>(sprite->Pixels()->Height());
+    const float halfPixel = 0.5f / static_cast<float>(texture->Height());
     bottom -= halfPixel;
     top += halfPixel;
   }
@@ -37,5 +38,5 @@ void SpriteView::Draw(Painter& painter) {
                                            {{area.Right(), area.Top()}, {right, top}, color},
                                            {{area.x, area.Top()}, {left, top}, color}}};
   constexpr std::array<uint16_t, 6> triangles{0, 1, 2, 0, 2, 3};
-  painter.DrawTriangles(sprite->Pixels(), corners, triangles);
+  painter.DrawTriangles(texture, corners, triangles);
 }

@@ -32,7 +32,7 @@ class PainterTest : public testing::Test {
   }
 
   // The letter of the strongest colour of each pixel, rows from the top.
-  std::string Picture() const {
+  std::string Picture() {
     std::string picture;
     for (size_t i = 0; i < target.Pixels().size(); ++i) {
       const uint32_t pixel = target.Pixels()[i], r = pixel >> 16 & 255, g = pixel >> 8 & 255;

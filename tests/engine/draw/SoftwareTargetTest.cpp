@@ -213,4 +213,28 @@ TEST(SoftwareTarget, DrawsNothingOfWhatHasNoPlace) {
   EXPECT_EQ(target.Pixels(), std::vector<uint32_t>(64, 0xff000000));
 }
 
+// Large pictures are shared among threads, small pieces of them are not.
+TEST(SoftwareTarget, DrawsTheSameAtOnceAsPieceByPiece) {
+  constexpr int size = 400, pieces = 10;
+  const TexturePtr texture = Noise(40, 30, false);
+  const auto draw = [&](SoftwareTarget& target) {
+    for (int i = 0; i < 60; ++i)
+      target.Triangles(texture,
+                       Lay(Affine::Move({i * 53.f - i * 53 / size * size, i * 6.f}) *
+                               Affine::Rotate(i * 17.f) * Affine::Scale({3.3f, 3.1f}),
+                           {40, 30}, {1, 1, 1, i % 3 ? 1 : 0.5f}),
+                       quad, i % 4 ? Blend::Normal : Blend::Add);
+  };
+  SoftwareTarget whole(size, size), pieced(size, size);
+  whole.Begin({});
+  draw(whole);
+  pieced.Begin({});
+  for (int piece = 0; piece < pieces; ++piece) {
+    pieced.SetClip(0, piece * size / pieces, size, size / pieces);
+    draw(pieced);
+    pieced.End();
+  }
+  EXPECT_EQ(whole.Pixels(), pieced.Pixels());
+}
+
 }  // namespace

@@ -57,6 +57,20 @@ TEST_F(SpriteTest, AnSvgTellsHowItIsShown) {
   EXPECT_EQ(frame->Pixels()->Width(), 120);
 }
 
+TEST_F(SpriteTest, WhatIsShownLargerIsDrawnFiner) {
+  Write("coin.svg", "width='64' height='64'", "<circle cx='32' cy='32' r='30'/>");
+  Write("sky.svg", "width='1000' height='900'", "<rect width='1000' height='900'/>");
+  Sprites::UseFolder(folder);
+  const Sprite &coin = *Sprites::Get("coin"), &sky = *Sprites::Get("sky");
+  // A button that swells a little when it is pressed is no reason to draw it anew.
+  EXPECT_EQ(coin.Pixels(1.1f), coin.Pixels());
+  EXPECT_EQ(coin.Pixels(0.3f), coin.Pixels());
+  EXPECT_EQ(coin.Pixels(2)->Width(), 128);
+  EXPECT_EQ(coin.Pixels(2), coin.Pixels(1.9f));
+  EXPECT_EQ(coin.Pixels(100)->Width(), 256);
+  EXPECT_EQ(sky.Pixels(3), sky.Pixels());
+}
+
 TEST_F(SpriteTest, APartIsCutOutAsItStandsInTheDrawing) {
   Write("wolf.svg", "viewBox='0 0 100 100'",
         "<linearGradient id='paint'><stop stop-color='#00ff00'/><stop offset='1' "
@@ -80,7 +94,7 @@ TEST_F(SpriteTest, APartIsCutOutAsItStandsInTheDrawing) {
 TEST_F(SpriteTest, FaultsAreToldWithFileAndAttribute) {
   Write("double.svg", "viewBox='0 0 1 1'", "");
   Write("ui/double.svg", "viewBox='0 0 2 2'", "");
-  Write("border.svg", "viewBox='0 0 9 9' data-border='1 2'", "");
+  Write("border.svg", "viewBox='0 0 9 9' data-border='1 2 3'", "");
   Write("sizeless.svg", "", "");
   std::ofstream(folder / "broken.svg") << "<svg";
   std::ofstream(folder / "broken.png") << "no picture";
@@ -90,7 +104,7 @@ TEST_F(SpriteTest, FaultsAreToldWithFileAndAttribute) {
   EXPECT_TRUE(log.Has(LogLevel::Error, (folder / "double.svg").string() + " and " +
                                            (folder / "ui/double.svg").string()));
   const std::pair<const char*, const char*> cases[] = {
-      {"border", "border.svg: data-border=\"1 2\""},
+      {"border", "border.svg: data-border=\"1 2 3\""},
       {"sizeless", "sizeless.svg: its viewBox"},
       {"broken", "broken."},
       {"double#tail", "double.svg#tail"},

@@ -94,6 +94,8 @@ class Date {
     return static_cast<int>((clockTicks / Duration::perDay + 1) % 7);
   }
   constexpr int64_t DayNumber() const { return clockTicks / Duration::perDay; }
+  // Weeks begin on Monday.
+  constexpr int64_t WeekNumber() const { return DayNumber() / 7; }
 
   // Stays within the years 1 to 9999.
   friend Date operator+(Date date, Duration span);

@@ -36,7 +36,7 @@ Date InDeviceZone(int64_t clockTicks) {
 }
 
 // The Monday of the date's week, as a day number.
-int64_t MondayOf(Date date) { return date.DayNumber() - (date.Weekday() + 6) % 7; }
+int64_t MondayOf(Date date) { return date.WeekNumber() * 7; }
 
 Date StartOfDay(int64_t dayNumber) { return Date::FromTicks(dayNumber * Duration::perDay); }
 

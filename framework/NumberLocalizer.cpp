@@ -11,13 +11,13 @@ constexpr std::string_view letterUnits = "ABCDEFGHIJKLMNO";
 
 }  // namespace
 
-std::string_view NumberLocalizer::GetDivideString(size_t power) {
+std::string_view NumberLocalizer::GetDivideString(size_t power, bool inKorean) {
   if (power >= koreanUnits.size()) return "!";
-  if (isKorean) return koreanUnits[power];
+  if (inKorean) return koreanUnits[power];
   return power == 0 ? "" : letterUnits.substr(power - 1, 1);
 }
 
-std::string NumberLocalizer::ToString(std::string_view digits) {
+std::string NumberLocalizer::ToString(std::string_view digits, bool inKorean) {
   if (digits.empty()) return "0";
   std::string text(digits);
   std::erase(text, ',');
@@ -32,7 +32,7 @@ std::string NumberLocalizer::ToString(std::string_view digits) {
   next.erase(0, std::min(next.find_first_not_of('0'), next.size()));
 
   std::string result = sign + leading;
-  result += GetDivideString(highest);
-  if (!next.empty()) (result += next) += GetDivideString(highest - 1);
+  result += GetDivideString(highest, inKorean);
+  if (!next.empty()) (result += next) += GetDivideString(highest - 1, inKorean);
   return result;
 }

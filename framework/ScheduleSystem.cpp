@@ -231,8 +231,7 @@ bool ScheduleSystem::IsSameDay(Date date1, Date date2) const {
 }
 
 bool ScheduleSystem::IsSameWeek(Date date1, Date date2) const {
-  const auto monday = [](Date date) { return date.DayNumber() - (date.Weekday() + 6) % 7; };
-  return IsSameMonth(date1, date2) && monday(InKorea(date1)) == monday(InKorea(date2));
+  return IsSameMonth(date1, date2) && InKorea(date1).WeekNumber() == InKorea(date2).WeekNumber();
 }
 
 bool ScheduleSystem::IsSameMonth(Date date1, Date date2) const {

@@ -18,9 +18,10 @@ void FromJson(const JsonSource& json, RecordPtr<T>& record) {
   if (record) FromJson(json, *record);
 }
 
-// Leaves the record as it was, and says so in the log, when the text holds no such record.
+// An empty text changes nothing. Neither does one that holds no such record, which the log tells.
 template <class T>
 void ReadRecord(std::string_view json, T& record, std::string_view complaint = "parsing error : ") {
+  if (json.empty()) return;
   try {
     ReadJson(json, record);
   } catch (const JsonError&) {

@@ -1,30 +1,17 @@
 #pragma once
 
-#include "framework/Date.h"
-#include "framework/saved/RecordPtr.h"
-#include "framework/saved/UserInfoBuilding.h"
-#include "framework/saved/UserInfoProduction.h"
+#include "framework/saved/UserInfoBuildingWithGoods.h"
 
-class UserInfoBuildingStorage : public UserInfoBuildingWithEvent<UserInfoBuildingStorage> {
+class UserInfoBuildingStorage : public UserInfoBuildingWithGoods<UserInfoBuildingStorage> {
  public:
-  using UserInfoBuildingWithEvent::UserInfoBuildingWithEvent;
+  using UserInfoBuildingWithGoods::UserInfoBuildingWithGoods;
 
   void Upgrade(int64_t level, std::string_view eventName) {
     value = level;
     Raise(eventName);
   }
-  void SetAd(int count, Date date, std::string_view eventName) {
-    lastAdDate = date.UtcTicks();
-    adCount = count;
-    Raise(eventName);
-  }
-  // Tells that the goods have changed.
-  void SaveProductionInfo(std::string_view eventName) { Raise(eventName); }
 
   void SetByJson(std::string_view json) override;
 
-  RecordList<UserInfoProduction> productions;
-  int adCount = 0;         // on the day of the date
-  int64_t lastAdDate = 0;  // UTC ticks
   FIELDS_OF(UserInfoBuilding, productions, adCount, lastAdDate)
 };

@@ -16,8 +16,6 @@ void UserInfoColleague::Save(const OrderedMap<int64_t>& nodeLevels) {
     trees.push_back(MakeRecord<UserInfoLong>(node, nodeLevel));
 }
 
-void UserInfoColleague::SetByJson(std::string_view json) {
-  if (!json.empty()) ReadRecord(json, *this);
-}
+void UserInfoColleague::SetByJson(std::string_view json) { ReadRecord(json, *this); }
 
 std::string UserInfoColleague::ToJson() const { return WriteJson(*this); }

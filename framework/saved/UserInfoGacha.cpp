@@ -32,8 +32,6 @@ void UserInfoGacha::SubscribeChangeAction(const Changed::Listener& listener) {
   Subscribe(onValueChanged, listener, level, nowExp, "");
 }
 
-void UserInfoGacha::SetByJson(std::string_view json) {
-  if (!json.empty()) ReadRecord(json, *this);
-}
+void UserInfoGacha::SetByJson(std::string_view json) { ReadRecord(json, *this); }
 
 std::string UserInfoGacha::ToJson() const { return WriteJson(*this); }

@@ -8,8 +8,6 @@ UserInfoResearch::UserInfoResearch(std::string identifier)
       createDate(DateTimeUtil::NowTicks()),
       updateDate(createDate) {}
 
-void UserInfoResearch::SetByJson(std::string_view json) {
-  if (!json.empty()) ReadRecord(json, *this);
-}
+void UserInfoResearch::SetByJson(std::string_view json) { ReadRecord(json, *this); }
 
 std::string UserInfoResearch::ToJson() const { return WriteJson(*this); }

@@ -14,5 +14,5 @@ void UserInfoString::SubscribeChangeAction(const Changed::Listener& listener) {
 }
 
 void UserInfoString::SetByJson(std::string_view json) {
-  if (!json.empty()) ReadRecord(json, *this, "dt parsing error : ");
+  ReadRecord(json, *this, "dt parsing error : ");
 }

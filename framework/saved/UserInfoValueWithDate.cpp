@@ -25,7 +25,7 @@ void UserInfoValueWithDate::SubscribeChangeAction(const Changed::Listener& liste
 }
 
 void UserInfoValueWithDate::SetByJson(std::string_view json) {
-  if (!json.empty()) ReadRecord(json, *this, "dt parsing error : ");
+  ReadRecord(json, *this, "dt parsing error : ");
 }
 
 std::string UserInfoValueWithDate::ToJson() const { return WriteJson(*this); }

@@ -10,6 +10,7 @@
 #include "engine/system/Numbers.h"
 #include "engine/system/Random.h"
 #include "game/StatusInfo.h"
+#include "tables/DB_DataStatusFinal.h"
 
 namespace Tandrel {
 

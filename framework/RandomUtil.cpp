@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/TextValue.h"
 #include "game/InventoryModel.h"
+#include "tables/DB_RandomView.h"
 
 namespace Tandrel {
 
@@ -22,13 +23,14 @@ bool HoldsItems(const Table& pool) {
 RandomUtil::WeightedList RandomUtil::GetRandomViewList(const Table& pool,
                                                        std::string_view randomGroup,
                                                        std::string_view filter) {
+  const bool holdsItems = HoldsItems(pool);
   const bool isFiltered = pool.Name() == "GachaEquipment" && !Trim(filter).empty();
   WeightedList list;
   for (const TableRow* row : pool.Rows()) {
     const auto* view = dynamic_cast<const DB_RandomView*>(row);
     if (!view || view->randomGroup() != randomGroup) continue;
     if (isFiltered && view->resultKey().find(filter) == std::string::npos) continue;
-    if (HoldsItems(pool) && !InventoryModel::IsValidItem(view->resultKey())) continue;
+    if (holdsItems && !InventoryModel::IsValidItem(view->resultKey())) continue;
     list.first.push_back(view);
     list.second += view->weight();
   }

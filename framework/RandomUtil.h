@@ -7,7 +7,11 @@
 #include <vector>
 
 #include "engine/system/Random.h"
-#include "tables/DB_RandomView.h"
+
+class DB_RandomView;
+class Table;
+template <class T>
+class RowPtr;
 
 namespace Tandrel {
 

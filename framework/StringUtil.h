@@ -7,9 +7,10 @@
 #include "engine/system/Format.h"
 #include "framework/Date.h"
 #include "framework/E_DisplayType.h"
-#include "tables/RowPtr.h"
 
 class DB_Localization;
+template <class T>
+class RowPtr;
 
 namespace Tandrel {
 

@@ -1,9 +1,9 @@
 #include "game/StatusInfo.h"
 
-#include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "framework/NumberDisplay.h"
 #include "framework/StringUtil.h"
+#include "tables/DB_DataStatus.h"
 
 namespace Tandrel {
 

@@ -1,7 +1,10 @@
 #pragma once
 
 #include "framework/StatusInfo.h"
-#include "tables/DB_DataStatus.h"
+#include "tables/RowPtr.h"
+
+class DB_DataStatus;
+class DB_DataStatusFinal;
 
 namespace Tandrel {
 

@@ -4,7 +4,8 @@
 
 #include "engine/core/Log.h"
 #include "framework/RandomUtil.h"
-#include "tables/TestTable.h"
+#include "tables/DB_RandomView.h"
+#include "tests/tables/TestTable.h"
 
 using Tandrel::RandomUtil;
 

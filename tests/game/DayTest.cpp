@@ -10,6 +10,7 @@
 #include "framework/saved/UserInfoLong.h"
 #include "framework/saved/UserInfoStage.h"
 #include "game/StatusInfo.h"
+#include "tables/DB_DataStatus.h"
 
 using Orvik::ScheduleSystem;
 using Tandrel::NumberDisplay;

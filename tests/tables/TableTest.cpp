@@ -4,7 +4,7 @@
 #include "engine/core/Log.h"
 #include "tables/CodedReaders.h"
 #include "tables/Csv.h"
-#include "tables/TestTable.h"
+#include "tests/tables/TestTable.h"
 
 namespace {
 

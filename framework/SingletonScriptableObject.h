@@ -19,8 +19,7 @@ class SingletonScriptableObject : public DataAsset {
 
  private:
   static Ref<T> FindOnly() {
-    std::vector<Ref<T>> loaded = DataAsset::FindLoaded<T>();
-    std::erase_if(loaded, [](const Ref<T>& asset) { return !asset; });
+    const std::vector<Ref<T>> loaded = DataAsset::FindLoaded<T>();
     if (loaded.size() == 1) return loaded.front();
 
     const std::string type = TypeName(typeid(T));

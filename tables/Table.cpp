@@ -1,14 +1,13 @@
 #include "tables/Table.h"
 
 #include <algorithm>
-#include <fstream>
 #include <map>
-#include <sstream>
 #include <stdexcept>
 
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Failure.h"
 #include "engine/core/Log.h"
+#include "engine/system/Storage.h"
 #include "tables/Csv.h"
 #include "tables/TableKind.h"
 
@@ -119,15 +118,13 @@ void Table::LoadFile() {
     return;
   }
   const std::string path = AssetFolder() + "/tables/" + name + ".csv";
-  std::ifstream file(path, std::ios::binary);
-  if (!file) {
+  const auto content = ReadFile(path);
+  if (!content) {
     state = State::Loaded;
     Fault("there is no table file " + path);
     return;
   }
-  std::ostringstream content;
-  content << file.rdbuf();
-  Fill(std::move(content).str(), true);
+  Fill(*content, true);
 }
 
 void Table::Define(std::string_view csv) {

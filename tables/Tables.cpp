@@ -17,118 +17,31 @@ std::string SpriteFault(const std::string& name) {
 namespace {
 
 // Where views look first, so where a name that two tables share is found.
-constexpr std::string_view order[] = {"DataStatus",
-                                      "DbPartitionVertical",
-                                      "DbPartitionVerticalMetas",
-                                      "EquipmentWeapon",
-                                      "EquipmentArmor",
-                                      "GachaData",
-                                      "GachaLevel",
-                                      "GachaEquipment",
-                                      "GachaSkill",
-                                      "GachaStore",
-                                      "EquipmentOption",
-                                      "EquipmentCommon",
-                                      "StageCommon",
-                                      "StageChapter",
-                                      "StageDifficulty",
-                                      "StageEnemy",
-                                      "StageDrop",
-                                      "Stage",
-                                      "Skill",
-                                      "GachaAccessory",
-                                      "Option",
-                                      "OptionRate",
-                                      "InventoryCurrency",
-                                      "EquipmentRing",
-                                      "EquipmentNecklace",
-                                      "UserCostume",
-                                      "UserTier",
-                                      "Treasure",
-                                      "DataRequirement",
-                                      "InventoryConsumable",
-                                      "SkillCommon",
-                                      "GachaCommon",
-                                      "AdBuff",
-                                      "DungeonCommon",
-                                      "DataCommon",
-                                      "DataResource",
-                                      "DataGradeInfo",
-                                      "DungeonType",
-                                      "DungeonTier",
-                                      "DungeonRuby",
-                                      "DungeonEquipment",
-                                      "DungeonTreasure",
-                                      "FieldCommon",
-                                      "FieldWorldTree",
-                                      "FieldBuilding",
-                                      "FieldStorageLevel",
-                                      "FieldBuildingType",
-                                      "InventoryProduce",
-                                      "ResearchCommon",
-                                      "Research",
-                                      "TreasureCommon",
-                                      "GachaTreasure",
-                                      "SpiritStone",
-                                      "SpiritStoneCommon",
-                                      "FieldFarm",
-                                      "DungeonInfiniteTower",
-                                      "DungeonColleague",
-                                      "DungeonWorldBossRanking",
-                                      "DungeonSpiritStone",
-                                      "ColleagueCommon",
-                                      "Colleague",
-                                      "ColleagueSkill",
-                                      "ColleagueUpgrade",
-                                      "ColleagueLevel",
-                                      "ColleagueTechTree",
-                                      "QuestDaily",
-                                      "QuestMain",
-                                      "Localization",
-                                      "DataAttribute",
-                                      "UserProfile",
-                                      "StageSpecialDrop",
-                                      "GachaSpiritStone",
-                                      "SkillModeChange",
-                                      "DataStatusFinal",
-                                      "InventoryConsumableGroup",
-                                      "FieldFactory",
-                                      "FieldMarket",
-                                      "QuestIndicator",
-                                      "Training",
-                                      "DataHelp",
-                                      "DataContentOpen",
-                                      "DataLevelMax",
-                                      "StoreProduct",
-                                      "StoreRuby",
-                                      "StorePass",
-                                      "StoreLock",
-                                      "StoreSurprise",
-                                      "InventoryShortcut",
-                                      "Event",
-                                      "EventAttendance",
-                                      "EventConnnect",
-                                      "EventMission",
-                                      "MiniGameBalloon",
-                                      "MiniGameShakeTree",
-                                      "MiniGameSeedGift",
-                                      "DataOpening",
-                                      "FieldTrainning",
-                                      "StoreStagePass",
-                                      "StageCombatEffect",
-                                      "GrowthTraining",
-                                      "GrowthTier",
-                                      "EventMissionShopMission",
-                                      "EventMissionShopShop",
-                                      "EventRush",
-                                      "StoreFirstPurchase",
-                                      "EventRushShop",
-                                      "StageCombatEffectRankUp",
-                                      "StageCombatEffectTarget",
-                                      "EventSeasonPass"};
+constexpr std::string_view order =
+    "DataStatus, DbPartitionVertical, DbPartitionVerticalMetas, EquipmentWeapon, "
+    "EquipmentArmor, GachaData, GachaLevel, GachaEquipment, GachaSkill, GachaStore, "
+    "EquipmentOption, EquipmentCommon, StageCommon, StageChapter, StageDifficulty, StageEnemy, "
+    "StageDrop, Stage, Skill, GachaAccessory, Option, OptionRate, InventoryCurrency, "
+    "EquipmentRing, EquipmentNecklace, UserCostume, UserTier, Treasure, DataRequirement, "
+    "InventoryConsumable, SkillCommon, GachaCommon, AdBuff, DungeonCommon, DataCommon, "
+    "DataResource, DataGradeInfo, DungeonType, DungeonTier, DungeonRuby, DungeonEquipment, "
+    "DungeonTreasure, FieldCommon, FieldWorldTree, FieldBuilding, FieldStorageLevel, "
+    "FieldBuildingType, InventoryProduce, ResearchCommon, Research, TreasureCommon, "
+    "GachaTreasure, SpiritStone, SpiritStoneCommon, FieldFarm, DungeonInfiniteTower, "
+    "DungeonColleague, DungeonWorldBossRanking, DungeonSpiritStone, ColleagueCommon, Colleague, "
+    "ColleagueSkill, ColleagueUpgrade, ColleagueLevel, ColleagueTechTree, QuestDaily, "
+    "QuestMain, Localization, DataAttribute, UserProfile, StageSpecialDrop, GachaSpiritStone, "
+    "SkillModeChange, DataStatusFinal, InventoryConsumableGroup, FieldFactory, FieldMarket, "
+    "QuestIndicator, Training, DataHelp, DataContentOpen, DataLevelMax, StoreProduct, "
+    "StoreRuby, StorePass, StoreLock, StoreSurprise, InventoryShortcut, Event, EventAttendance, "
+    "EventConnnect, EventMission, MiniGameBalloon, MiniGameShakeTree, MiniGameSeedGift, "
+    "DataOpening, FieldTrainning, StoreStagePass, StageCombatEffect, GrowthTraining, "
+    "GrowthTier, EventMissionShopMission, EventMissionShopShop, EventRush, StoreFirstPurchase, "
+    "EventRushShop, StageCombatEffectRankUp, StageCombatEffectTarget, EventSeasonPass";
 
 auto PlaceOf(const Table* table) {
-  return std::find(std::begin(order), std::end(order), table->Name());
+  static const auto names = SplitList(order);
+  return std::find(names.begin(), names.end(), table->Name());
 }
 
 std::vector<Table*>& Registry() {

@@ -30,7 +30,7 @@ class DataAsset : public Object {
   static std::vector<Ref<T>> FindLoaded() {
     std::vector<Ref<T>> found;
     for (DataAsset* asset : Loaded())
-      if (T* typed = dynamic_cast<T*>(asset)) found.push_back(typed);
+      if (T* typed = dynamic_cast<T*>(asset); typed && !typed->IsGone()) found.push_back(typed);
     return found;
   }
 

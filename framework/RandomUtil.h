@@ -6,12 +6,11 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/LastingPtr.h"
 #include "engine/system/Random.h"
 
 class DB_RandomView;
 class Table;
-template <class T>
-class RowPtr;
 
 namespace Tandrel {
 
@@ -19,7 +18,7 @@ namespace Tandrel {
 class RandomUtil {
  public:
   // The rows that can be drawn, in the table's order, and the sum of their weights.
-  using WeightedList = std::pair<std::vector<RowPtr<DB_RandomView>>, int64_t>;
+  using WeightedList = std::pair<std::vector<LastingPtr<DB_RandomView>>, int64_t>;
 
   // One result of a group: GetRandomResult<DB_Option>(group). Empty, with an error in the log, when
   // nothing can be drawn.
@@ -40,7 +39,7 @@ class RandomUtil {
   // So many results, each drawn from all. None when nothing can be drawn.
   static std::vector<std::string> GetRandomList(const Table& pool, std::string_view randomGroup,
                                                 int count, std::string_view filter = {});
-  static std::string GetRandomResult(const std::vector<RowPtr<DB_RandomView>>& rows,
+  static std::string GetRandomResult(const std::vector<LastingPtr<DB_RandomView>>& rows,
                                      int64_t totalWeight, std::string_view randomGroup);
 
   static float GetRandom01() { return Random::Fraction(); }
@@ -63,7 +62,7 @@ class RandomUtil {
   template <class T>
   static std::vector<Chance> ChancesOf(std::string_view randomGroup) {
     std::vector<Chance> chances;
-    for (const RowPtr<T>& row : T::FindEntities()) {
+    for (const LastingPtr<T>& row : T::FindEntities()) {
       // What boxes hold are rows themselves.
       if constexpr (requires { row->itemGroup(); }) {
         if (row->itemGroup() == randomGroup) chances.push_back({row->name(), row->rewardWeight()});

@@ -4,20 +4,19 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/LastingPtr.h"
 #include "engine/system/Format.h"
 #include "framework/Date.h"
 #include "framework/E_DisplayType.h"
 
 class DB_Localization;
-template <class T>
-class RowPtr;
 
 namespace Tandrel {
 
 // The texts that players read, by key, in their language, and the times that many screens show.
 class StringUtil {
  public:
-  static RowPtr<DB_Localization> Get(std::string_view key);
+  static LastingPtr<DB_Localization> Get(std::string_view key);
   // None for an empty key: a label then keeps what it shows. Empty for a key that no row has, which
   // the log tells, and for an empty cell.
   static std::optional<std::string> FindString(std::string_view key);

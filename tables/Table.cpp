@@ -11,10 +11,6 @@
 #include "tables/Csv.h"
 #include "tables/TableKind.h"
 
-void ThrowNoRow(const std::type_info& type) {
-  throw std::out_of_range("a read of a row that " + TypeName(type) + " does not have");
-}
-
 // --- Rows ---
 
 bool TableRow::LinksTo(const TableRow& other) const {

@@ -43,7 +43,7 @@ std::map<std::string, std::string> ListFiles(const std::string& folder) {
 struct Catalogue {
   std::map<std::string, std::string> files;
   // None for a name that was asked for in vain, so that the log tells of it once.
-  std::map<std::string, const Sprite*> sprites;
+  std::map<std::string, SpritePtr> sprites;
 };
 
 std::optional<Catalogue> catalogue;

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/LastingPtr.h"
 #include "engine/core/Math.h"
 #include "engine/draw/Texture.h"
 
@@ -46,8 +47,7 @@ class Sprite {
   mutable float pixelsPerUnit = 0;
 };
 
-// Sprites live as long as the program, so a plain pointer to one stays good.
-using SpritePtr = const Sprite*;
+using SpritePtr = LastingPtr<Sprite>;
 
 class Sprites {
  public:

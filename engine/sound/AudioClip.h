@@ -3,6 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/LastingPtr.h"
+
 // A named sound: assets/sounds/**/Sfx_Click.wav (or .ogg) is the clip "Sfx_Click".
 class AudioClip {
  public:
@@ -12,7 +14,7 @@ class AudioClip {
   double Length() const { return length; }
 
   // None, and an error in the log, for a name that no file has. An empty name is no clip.
-  static const AudioClip* Get(const std::string& name);
+  static LastingPtr<AudioClip> Get(const std::string& name);
   static bool Has(const std::string& name);
 
  private:
@@ -21,8 +23,7 @@ class AudioClip {
   double length = 0;
 };
 
-// Clips live as long as the program, so a plain pointer to one stays good.
-using AudioClipPtr = const AudioClip*;
+using AudioClipPtr = LastingPtr<AudioClip>;
 
 // In templates and data assets a clip is its name.
 bool FromText(std::string_view text, AudioClipPtr& clip);

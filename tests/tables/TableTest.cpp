@@ -107,7 +107,7 @@ TEST(Tables, FindRows) {
   EXPECT_EQ(DB_TestFruit::GetEntity("Pear")->price(), 4) << "the first of that name";
   EXPECT_FALSE(DB_TestFruit::GetEntity("pear"));
   EXPECT_FALSE(DB_TestFruit::GetEntity(""));
-  EXPECT_THROW(DB_TestFruit::GetEntity("Plum")->price(), std::out_of_range);
+  EXPECT_THROW(DB_TestFruit::GetEntity("Plum")->price(), EmptyRef);
   EXPECT_EQ(DB_TestFruit::GetEntity(3)->price(), 9);
   EXPECT_THROW(DB_TestFruit::GetEntity(4), std::out_of_range);
   EXPECT_EQ(DB_TestFruit::GetEntity(ContentId::Of("Lemon"))->price(), 5);

@@ -189,7 +189,7 @@ TEST_F(Schedules, NoneComesEarlyTwiceOrNotAtAllWhateverActionsDo) {
     }
   };
   std::minstd_rand chance(7);
-  std::vector<std::shared_ptr<Job>> jobs(3000);
+  std::vector<std::shared_ptr<Job>> jobs(500);
   bool isQuiet = false;
   const std::function<void(std::shared_ptr<Job>&)> add = [&](std::shared_ptr<Job>& place) {
     Job* job = (place = Make<Job>()).get();

@@ -1,30 +1,24 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include <cstdlib>
 #include <filesystem>
 
 #include "engine/system/Cipher.h"
 #include "engine/system/Storage.h"
 #include "framework/CryptoForLocalSave.h"
 #include "framework/LocalSave.h"
+#include "tests/Environment.h"
 
 namespace {
 
 class LocalSaves : public testing::Test {
  protected:
-  LocalSaves() {
-    std::filesystem::create_directories(folder);
-    setenv("VELDAN_STORAGE", folder.c_str(), 1);
-  }
-  ~LocalSaves() override {
-    unsetenv("VELDAN_SAVE_PASSWORD");
-    unsetenv("VELDAN_STORAGE");
-    std::filesystem::remove_all(folder);
-  }
+  LocalSaves() { std::filesystem::create_directories(folder); }
+  ~LocalSaves() override { std::filesystem::remove_all(folder); }
 
   const std::filesystem::path folder =
       std::filesystem::temp_directory_path() / ("veldan-saves-" + std::to_string(getpid()));
+  const Environment storage{"VELDAN_STORAGE", folder};
 };
 
 TEST_F(LocalSaves, ATextComesBackFromAFileThatDoesNotShowIt) {
@@ -37,7 +31,7 @@ TEST_F(LocalSaves, ATextComesBackFromAFileThatDoesNotShowIt) {
 }
 
 TEST_F(LocalSaves, TheFormatStaysReadable) {
-  setenv("VELDAN_SAVE_PASSWORD", "abcdefghijklmnopqrst", 1);
+  const Environment password("VELDAN_SAVE_PASSWORD", "abcdefghijklmnopqrst");
   EXPECT_EQ(CryptoForLocalSave::AESEncrypt128("Hello"), "7GSbF2glMezoGBw0Iafi6A==");
   EXPECT_EQ(CryptoForLocalSave::AESDecrypt128("7GSbF2glMezoGBw0Iafi6A=="), "Hello");
   EXPECT_EQ(CryptoForLocalSave::AESEncrypt128("").size(), 24u);
@@ -51,9 +45,9 @@ TEST_F(LocalSaves, WhatCanNotBeReadOrWrittenThrows) {
 
   const std::string encrypted = CryptoForLocalSave::AESEncrypt128("a text");
   EXPECT_THROW(CryptoForLocalSave::AESDecrypt128("no Base64!"), CipherError);
-  setenv("VELDAN_SAVE_PASSWORD", "another password", 1);
+  const Environment another("VELDAN_SAVE_PASSWORD", "another password");
   EXPECT_THROW(CryptoForLocalSave::AESDecrypt128(encrypted), CipherError);
-  setenv("VELDAN_SAVE_PASSWORD", "short", 1);
+  const Environment tooShort("VELDAN_SAVE_PASSWORD", "short");
   EXPECT_THROW(CryptoForLocalSave::AESEncrypt128("a text"), std::runtime_error);
 }
 

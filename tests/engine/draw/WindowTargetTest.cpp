@@ -10,6 +10,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/SoftwareTarget.h"
 #include "engine/draw/WindowTarget.h"
+#include "tests/Environment.h"
 
 #ifdef __SANITIZE_ADDRESS__
 #include <sanitizer/lsan_interface.h>
@@ -105,9 +106,7 @@ TEST(WindowTarget, ShowsTheSamePictureAsMemory) {
 }
 
 TEST(WindowTarget, SaysThatThereIsNoDisplay) {
-  const char* before = std::getenv("SDL_VIDEODRIVER");
-  const std::string kept = before ? before : "";
-  setenv("SDL_VIDEODRIVER", "none of them", 1);
+  const Environment driver("SDL_VIDEODRIVER", "none of them");
   LogCapture log;
   try {
     WindowTarget window("Veldan", 100, 100);
@@ -115,10 +114,6 @@ TEST(WindowTarget, SaysThatThereIsNoDisplay) {
   } catch (const std::exception& error) {
     EXPECT_STREQ(error.what(), "There is no display to open a window on.");
   }
-  if (before)
-    setenv("SDL_VIDEODRIVER", kept.c_str(), 1);
-  else
-    unsetenv("SDL_VIDEODRIVER");
 }
 
 }  // namespace

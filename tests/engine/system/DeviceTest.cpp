@@ -1,28 +1,10 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-
 #include "engine/core/Log.h"
 #include "engine/system/Device.h"
+#include "tests/Environment.h"
 
 namespace {
-
-// Sets an environment variable for a while.
-class Environment {
- public:
-  Environment(const char* name, const char* value) : name(name) {
-    const char* was = std::getenv(name);
-    isSet = was;
-    old = was ? was : "";
-    setenv(name, value, true);
-  }
-  ~Environment() { isSet ? setenv(name, old.c_str(), true) : unsetenv(name); }
-
- private:
-  const char* name;
-  std::string old;
-  bool isSet;
-};
 
 TEST(Device, KnowsItsLanguage) {
   const std::pair<const char*, SystemLanguage> cases[] = {

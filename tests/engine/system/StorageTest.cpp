@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include <cstdlib>
 #include <filesystem>
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Storage.h"
+#include "tests/Environment.h"
 
 namespace {
 
@@ -15,13 +15,11 @@ namespace fs = std::filesystem;
 
 class StorageTest : public testing::Test {
  protected:
-  StorageTest() : folder(fs::temp_directory_path() / ("veldan-" + std::to_string(getpid()))) {
+  StorageTest() {
     fs::remove_all(folder);
-    setenv("VELDAN_STORAGE", (folder / "").c_str(), true);
     Preferences::Reload();
   }
   ~StorageTest() override {
-    unsetenv("VELDAN_STORAGE");
     Preferences::Reload();
     fs::remove_all(folder);
   }
@@ -30,7 +28,8 @@ class StorageTest : public testing::Test {
     return std::distance(fs::directory_iterator(StorageFolder()), fs::directory_iterator());
   }
 
-  fs::path folder;
+  const fs::path folder = fs::temp_directory_path() / ("veldan-" + std::to_string(getpid()));
+  const Environment storage{"VELDAN_STORAGE", folder / ""};
 };
 
 TEST_F(StorageTest, AFileIsReplacedAsAWhole) {

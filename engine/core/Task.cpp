@@ -64,7 +64,7 @@ void Flow::Forget() {
   ForgottenFlows().push_back(this);
 }
 
-void Flow::EndForgotten() {
+void Flow::Close() {
   if (failure) {
     const std::string names = trail.failure == failure ? trail.names : std::string(ShortName(name));
     trail = {};
@@ -76,11 +76,10 @@ void Flow::EndForgotten() {
       ReportFailure(names);
     }
   }
-  auto& flows = ForgottenFlows();
-  // Flows that end are mostly young ones.
-  const auto found = std::find(flows.rbegin(), flows.rend(), this);
-  if (found != flows.rend()) {
-    *found = flows.back();
+  if (isForgotten) {
+    auto& flows = ForgottenFlows();
+    // Flows that end are mostly young ones.
+    *std::find(flows.rbegin(), flows.rend(), this) = flows.back();
     flows.pop_back();
   }
   self.destroy();

@@ -32,7 +32,8 @@ class Flow {
   void Fail();
   // From now on it belongs to nobody and goes when it ends.
   void Forget();
-  void EndForgotten();
+  // After its end: a failure that nobody took is logged, and its memory given back.
+  void Close();
   // Ends every forgotten flow where it waits; nothing more of it runs.
   static void DestroyForgotten();
 
@@ -62,7 +63,7 @@ struct FlowEnd {
       waiter->awaited = nullptr;
       return waiter->self;
     }
-    if (flow.isForgotten) flow.EndForgotten();
+    if (flow.isForgotten) flow.Close();
     return std::noop_coroutine();
   }
   void await_resume() noexcept {}
@@ -131,7 +132,7 @@ class [[nodiscard]] Task {
   ~Task() {
     if (!flow) return;
     if (flow.done())
-      flow.promise().EndForgotten();
+      flow.promise().Close();
     else if (flow.promise().IsWaiting())
       flow.destroy();
     else  // Dropped from inside itself: it goes on to its end.
@@ -144,7 +145,7 @@ class [[nodiscard]] Task {
   void Forget() {
     if (auto forgotten = std::exchange(flow, nullptr)) {
       if (forgotten.done())
-        forgotten.promise().EndForgotten();
+        forgotten.promise().Close();
       else
         forgotten.promise().Forget();
     }

@@ -14,6 +14,11 @@ struct DrawVertex {
   Color color;
 };
 
+inline DrawVertex Lerp(const DrawVertex& from, const DrawVertex& to, float t) {
+  return {Lerp(from.position, to.position, t), Lerp(from.uv, to.uv, t),
+          Lerp(from.color, to.color, std::clamp(t, 0.f, 1.f))};
+}
+
 enum class Blend { Normal, Add };
 
 // Where pictures are drawn: a window, or memory when the game runs without one. Both give the same

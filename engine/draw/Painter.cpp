@@ -1,7 +1,6 @@
 #include "engine/draw/Painter.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <stdexcept>
 
@@ -29,28 +28,19 @@ const TexturePtr& Reduced(const TexturePtr& texture, const DrawVertex& a, const 
 }
 
 // A sprite stretched over a rectangle: one quad, or up to nine when it keeps its borders.
-class Stretched {
+class Stretched : public CornerGrid {
  public:
   Stretched(const Sprite& sprite, const Rect& area, Color color) {
     const Vec2 size = sprite.Size();
     const Insets& border = sprite.Border();
     const Stops across(area.x, area.width, size.x, border.left, border.right);
     const Stops down(area.Top(), -area.height, size.y, border.top, border.bottom);
-    for (size_t row = 0; row < down.count; ++row) {
-      for (size_t column = 0; column < across.count; ++column) {
-        vertices[vertexCount++] = {{across.places[column], down.places[row]},
-                                   {across.shares[column], down.shares[row]},
-                                   color};
-        if (row == 0 || column == 0) continue;
-        const size_t last = vertexCount - 1, above = last - across.count;
-        for (const size_t index : {above - 1, above, last, above - 1, last, last - 1})
-          indices[indexCount++] = static_cast<uint16_t>(index);
-      }
-    }
+    Fill(down.count, across.count, [&](size_t row, size_t column) {
+      return DrawVertex{{across.places[column], down.places[row]},
+                        {across.shares[column], down.shares[row]},
+                        color};
+    });
   }
-
-  std::span<const DrawVertex> Vertices() const { return {vertices.data(), vertexCount}; }
-  std::span<const uint16_t> Indices() const { return {indices.data(), indexCount}; }
 
  private:
   // Where the pieces of the sprite meet along one side of the area, and in the picture.
@@ -73,11 +63,6 @@ class Stretched {
       shares[count++] = share;
     }
   };
-
-  std::array<DrawVertex, 16> vertices;
-  std::array<uint16_t, 54> indices;
-  size_t vertexCount = 0;
-  size_t indexCount = 0;
 };
 
 }  // namespace
@@ -118,6 +103,8 @@ void Painter::PopClip() {
 
 void Painter::ApplyClip() {
   const Rect& clip = clips.back();
+  // One that shows nothing may lie anywhere.
+  if (!(clip.width > 0 && clip.height > 0)) return target.SetClip(0, 0, 0, 0);
   target.SetClip(static_cast<int>(clip.x), target.Height() - static_cast<int>(clip.Top()),
                  static_cast<int>(clip.width), static_cast<int>(clip.height));
 }
@@ -131,12 +118,16 @@ void Painter::PopMask(const Sprite& shape, const Rect& area) {
 }
 
 void Painter::DrawRect(const Rect& area, Color color) {
-  const std::array<DrawVertex, 4> corners{{{{area.x, area.Top()}, {0, 0}, color},
-                                           {{area.Right(), area.Top()}, {1, 0}, color},
-                                           {{area.Right(), area.y}, {1, 1}, color},
-                                           {{area.x, area.y}, {0, 1}, color}}};
+  DrawQuad(Texture::White(), {{{{area.x, area.Top()}, {0, 0}, color},
+                               {{area.Right(), area.Top()}, {1, 0}, color},
+                               {{area.Right(), area.y}, {1, 1}, color},
+                               {{area.x, area.y}, {0, 1}, color}}});
+}
+
+void Painter::DrawQuad(const TexturePtr& texture, const std::array<DrawVertex, 4>& corners,
+                       Blend blend) {
   constexpr std::array<uint16_t, 6> triangles{0, 1, 2, 0, 2, 3};
-  DrawTriangles(Texture::White(), corners, triangles);
+  DrawTriangles(texture, corners, triangles, blend);
 }
 
 void Painter::DrawSprite(const Sprite& sprite, const Rect& area, Color color) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <span>
 #include <vector>
 
@@ -34,8 +35,11 @@ class Painter {
   void DrawRect(const Rect& area, Color color);
   // Stretched over the rectangle; a sliced sprite keeps its borders.
   void DrawSprite(const Sprite& sprite, const Rect& area, Color color = {});
-  // The sprite's pixels for who draws it himself, in that size: as fine as the screen shows them.
+  // The sprite's pixels, for triangles of one's own: as fine as the screen shows it in that size.
   const TexturePtr& PixelsOf(const Sprite& sprite, Vec2 size) const;
+  // A texture between four corners, in order around it.
+  void DrawQuad(const TexturePtr& texture, const std::array<DrawVertex, 4>& corners,
+                Blend blend = Blend::Normal);
   // Any triangles, positions in the current space.
   void DrawTriangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
                      std::span<const uint16_t> indices, Blend blend = Blend::Normal);

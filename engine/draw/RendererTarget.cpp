@@ -3,7 +3,6 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <stdexcept>
 #include <string>
@@ -40,11 +39,6 @@ SDL_Color ToColor(const Color& color) {
           byte(std::min(color.b, 1.f) * alpha), byte(alpha)};
 }
 
-DrawVertex Between(const DrawVertex& a, const DrawVertex& b, float share) {
-  return {Lerp(a.position, b.position, share), Lerp(a.uv, b.uv, share),
-          Lerp(a.color, b.color, share)};
-}
-
 // What lies of the shape between from and from + 1 of the texture's repetitions.
 std::vector<DrawVertex> Slice(std::vector<DrawVertex> shape, float Vec2::*axis, float from) {
   for (const float sign : {1.f, -1.f}) {
@@ -55,7 +49,7 @@ std::vector<DrawVertex> Slice(std::vector<DrawVertex> shape, float Vec2::*axis, 
       const float inside = (one.uv.*axis - edge) * sign, nextInside = (next.uv.*axis - edge) * sign;
       if (inside >= 0) kept.push_back(one);
       if ((inside > 0 && nextInside < 0) || (inside < 0 && nextInside > 0))
-        kept.push_back(Between(one, next, inside / (inside - nextInside)));
+        kept.push_back(Lerp(one, next, inside / (inside - nextInside)));
     }
     shape = std::move(kept);
   }
@@ -144,7 +138,7 @@ void RendererTarget::Begin(Color clear) {
     spare.clear();
     sheets.push_back(TakeSheet());
   }
-  std::copy_n(std::array{0, 0, width, height}.begin(), 4, clip);
+  clip = {0, 0, width, height};
   DrawOnto(sheets.front().get());
   const SDL_Color color = ToColor(clear);
   SDL_SetRenderDrawColor(&renderer, color.r, color.g, color.b, color.a);
@@ -200,7 +194,7 @@ void RendererTarget::Triangles(const TexturePtr& texture, std::span<const DrawVe
 }
 
 void RendererTarget::SetClip(int x, int y, int clipWidth, int clipHeight) {
-  std::copy_n(std::array{x, y, clipWidth, clipHeight}.begin(), 4, clip);
+  clip = {x, y, clipWidth, clipHeight};
   ApplyClip();
 }
 

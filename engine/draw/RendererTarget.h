@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <unordered_map>
@@ -53,7 +54,8 @@ class RendererTarget : public DrawTarget {
   SDL_Renderer& renderer;
   int width = 0;
   int height = 0;
-  int clip[4] = {};
+  // Left, top, width and height.
+  std::array<int, 4> clip{};
   int frame = 0;
   std::unordered_map<uint64_t, Copy> copies;
   // The picture, and over it the layers that are open.

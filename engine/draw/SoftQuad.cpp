@@ -26,11 +26,6 @@ bool IsTurned(const DrawVertex& a, const DrawVertex& b, const DrawVertex& c, con
          std::abs(gap.x) < tolerance && std::abs(gap.y) < tolerance;
 }
 
-DrawVertex Between(const DrawVertex& a, const DrawVertex& b, float share) {
-  return {Lerp(a.position, b.position, share), Lerp(a.uv, b.uv, share),
-          Lerp(a.color, b.color, std::clamp(share, 0.f, 1.f))};
-}
-
 // Where the strength of the colour changes along a side, as shares of the side.
 struct Ramp {
   struct Stop {
@@ -65,16 +60,10 @@ SoftQuad::SoftQuad(const Texture& texture, std::span<const DrawVertex> given,
   const float area = std::abs(along.x * up.y - along.y * up.x);
   const Ramp columns(area / std::max(up.Length(), 1e-3f), isSoftAtA, isSoftAtB);
   const Ramp rows(area / std::max(along.Length(), 1e-3f), isSoftBelow, isSoftAbove);
-  for (size_t row = 0; row < rows.count; ++row) {
-    for (size_t column = 0; column < columns.count; ++column) {
-      const float share = columns.stops[column].at;
-      DrawVertex vertex = Between(Between(a, b, share), Between(d, c, share), rows.stops[row].at);
-      vertex.color.a *= columns.stops[column].strength * rows.stops[row].strength;
-      vertices[vertexCount++] = vertex;
-      if (row == 0 || column == 0) continue;
-      const size_t last = vertexCount - 1, below = last - columns.count;
-      for (const size_t index : {below - 1, below, last, below - 1, last, last - 1})
-        indices[indexCount++] = static_cast<uint16_t>(index);
-    }
-  }
+  Fill(rows.count, columns.count, [&](size_t row, size_t column) {
+    const Ramp::Stop &across = columns.stops[column], &upwards = rows.stops[row];
+    DrawVertex vertex = Lerp(Lerp(a, b, across.at), Lerp(d, c, across.at), upwards.at);
+    vertex.color.a *= across.strength * upwards.strength;
+    return vertex;
+  });
 }

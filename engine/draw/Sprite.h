@@ -29,8 +29,8 @@ class Sprite {
   const Insets& Border() const { return border; }
   bool IsSliced() const { return border != Insets(); }
   const std::string& Name() const { return name; }
-  // Drawn from its vectors the first time it is asked for, at the screen's resolution; finer for
-  // who shows it so many times larger.
+  // Drawn from its vectors the first time they are asked for, as fine as the screen shows the
+  // sprite when it is enlarged so many times.
   const TexturePtr& Pixels(float enlargement = 1) const;
 
  private:

@@ -59,12 +59,12 @@ WindowTarget::WindowTarget(const std::string& title, int width, int height) {
       SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE));
   if (renderer && !IsPretended()) {
     try {
-      canvas = std::make_unique<RendererTarget>(*renderer);
+      target = std::make_unique<RendererTarget>(*renderer);
     } catch (const std::exception& error) {
       Log::Warning(error.what());
     }
   }
-  if (!canvas) {
+  if (!target) {
     // A window that a card has drawn on cannot be written to.
     if (renderer) {
       renderer.reset();
@@ -73,7 +73,7 @@ WindowTarget::WindowTarget(const std::string& title, int width, int height) {
     Log::Info("The game is drawn without a graphics card.");
     auto drawn = std::make_unique<SoftwareTarget>(width, height);
     memory = drawn.get();
-    canvas = std::move(drawn);
+    target = std::move(drawn);
   }
   SDL_ShowWindow(window.get());
   TellScreen();
@@ -96,11 +96,11 @@ void WindowTarget::Begin(Color clear) {
     SDL_GetWindowSizeInPixels(window.get(), &width, &height);
     if (width != memory->Width() || height != memory->Height()) memory->Resize(width, height);
   }
-  canvas->Begin(clear);
+  target->Begin(clear);
 }
 
 void WindowTarget::End() {
-  canvas->End();
+  target->End();
   if (memory) ShowPicture();
   TellScreen();
 }

@@ -17,25 +17,24 @@ class WindowTarget : public DrawTarget {
   WindowTarget(const std::string& title, int width, int height);
   ~WindowTarget() override;
 
-  int Width() const override { return canvas->Width(); }
-  int Height() const override { return canvas->Height(); }
-  bool UsesGraphicsCard() const { return renderer != nullptr; }
+  int Width() const override { return target->Width(); }
+  int Height() const override { return target->Height(); }
 
   void Begin(Color clear) override;
   void Triangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
                  std::span<const uint16_t> indices, Blend blend) override {
-    canvas->Triangles(texture, vertices, indices, blend);
+    target->Triangles(texture, vertices, indices, blend);
   }
   void SetClip(int x, int y, int width, int height) override {
-    canvas->SetClip(x, y, width, height);
+    target->SetClip(x, y, width, height);
   }
-  void PushLayer() override { canvas->PushLayer(); }
+  void PushLayer() override { target->PushLayer(); }
   void PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
                 std::span<const uint16_t> indices) override {
-    canvas->PopLayer(shape, vertices, indices);
+    target->PopLayer(shape, vertices, indices);
   }
   void End() override;
-  TexturePtr Read() override { return canvas->Read(); }
+  TexturePtr Read() override { return target->Read(); }
 
  private:
   struct Close {
@@ -55,7 +54,7 @@ class WindowTarget : public DrawTarget {
   Video video;
   std::unique_ptr<SDL_Window, Close> window;
   std::unique_ptr<SDL_Renderer, Close> renderer;
-  std::unique_ptr<DrawTarget> canvas;
-  // The same as the canvas when it draws in memory.
+  std::unique_ptr<DrawTarget> target;
+  // The same as the target when it draws in memory.
   SoftwareTarget* memory = nullptr;
 };

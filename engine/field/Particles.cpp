@@ -57,17 +57,16 @@ void Particles::OnUpdate() {
 
 void Particles::Draw(Painter& painter) {
   if (!sprite) return;
-  constexpr uint16_t triangles[] = {0, 1, 2, 0, 2, 3};
   for (const Particle& particle : particles) {
     const float t = particle.age / particle.lifetime;
     const float half = particle.size * Lerp(1, endScale, t) / 2;
     const Color tint = Lerp(color, color * endColor, t);
     const Affine place = Affine::Move(particle.position) * Affine::Rotate(particle.angle);
-    const DrawVertex corners[] = {{place * Vec2{-half, -half}, {0, 1}, tint},
-                                  {place * Vec2{half, -half}, {1, 1}, tint},
-                                  {place * Vec2{half, half}, {1, 0}, tint},
-                                  {place * Vec2{-half, half}, {0, 0}, tint}};
-    painter.DrawTriangles(painter.PixelsOf(*sprite, {2 * half, 2 * half}), corners, triangles,
-                          isGlowing ? Blend::Add : Blend::Normal);
+    painter.DrawQuad(painter.PixelsOf(*sprite, {2 * half, 2 * half}),
+                     {{{place * Vec2{-half, -half}, {0, 1}, tint},
+                       {place * Vec2{half, -half}, {1, 1}, tint},
+                       {place * Vec2{half, half}, {1, 0}, tint},
+                       {place * Vec2{-half, half}, {0, 0}, tint}}},
+                     isGlowing ? Blend::Add : Blend::Normal);
   }
 }

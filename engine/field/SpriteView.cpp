@@ -1,7 +1,5 @@
 #include "engine/field/SpriteView.h"
 
-#include <array>
-
 #include "engine/content/ContentType.h"
 #include "engine/draw/Painter.h"
 
@@ -33,10 +31,8 @@ void SpriteView::Draw(Painter& painter) {
     top += halfPixel;
   }
   if (isMirrored) std::swap(left, right);
-  const std::array<DrawVertex, 4> corners{{{{area.x, area.y}, {left, bottom}, color},
-                                           {{area.Right(), area.y}, {right, bottom}, color},
-                                           {{area.Right(), area.Top()}, {right, top}, color},
-                                           {{area.x, area.Top()}, {left, top}, color}}};
-  constexpr std::array<uint16_t, 6> triangles{0, 1, 2, 0, 2, 3};
-  painter.DrawTriangles(texture, corners, triangles);
+  painter.DrawQuad(texture, {{{{area.x, area.y}, {left, bottom}, color},
+                              {{area.Right(), area.y}, {right, bottom}, color},
+                              {{area.Right(), area.Top()}, {right, top}, color},
+                              {{area.x, area.Top()}, {left, top}, color}}});
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/core/Math.h"
-
 // The order in which everything happens in a frame, whoever drives it: a window, a test or a
 // script.
 class Engine {

@@ -10,20 +10,18 @@
 
 namespace {
 
-std::vector<DataAsset*>& AllLoaded() {
-  static std::vector<DataAsset*> loaded;
-  return loaded;
-}
-
 // Those that came from files, by name.
 std::map<std::string, Ref<DataAsset>, std::less<>> named;
 
 }  // namespace
 
-DataAsset::DataAsset() { AllLoaded().push_back(this); }
-DataAsset::~DataAsset() { std::erase(AllLoaded(), this); }
+DataAsset::DataAsset() { Loaded().push_back(this); }
+DataAsset::~DataAsset() { std::erase(Loaded(), this); }
 
-const std::vector<DataAsset*>& DataAsset::Loaded() { return AllLoaded(); }
+std::vector<DataAsset*>& DataAsset::Loaded() {
+  static std::vector<DataAsset*> loaded;
+  return loaded;
+}
 
 bool DataAsset::Exists(std::string_view name) { return ContentFile::Exists("data", name); }
 

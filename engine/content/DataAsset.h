@@ -43,7 +43,7 @@ class DataAsset : public Object {
  private:
   friend class Assets;
   static DataAsset* LoadAny(std::string_view name);
-  static const std::vector<DataAsset*>& Loaded();
+  static std::vector<DataAsset*>& Loaded();
   static void TellWrongClass(std::string_view name, const std::type_info& wanted);
   static void Forget();
 

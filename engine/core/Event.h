@@ -7,7 +7,7 @@
 #include "engine/core/Callback.h"
 
 // Callbacks to run, in the order added, when something happens. Whoever is on the list when it is
-// raised is called, even if somebody before takes him off. One that fails is logged and the rest
+// raised is called, even if one before takes it off. One that fails is logged and the rest
 // still run. Added twice, called twice; removing takes the one added last.
 template <class... Args>
 class Event {

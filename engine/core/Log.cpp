@@ -7,8 +7,7 @@
 
 namespace {
 
-// Recursive, since a line may be written by code that a capture's reader runs.
-std::recursive_mutex mutex;
+std::mutex mutex;
 LogLevel lowestLevel = LogLevel::Info;
 LogCapture* innermost = nullptr;
 
@@ -68,6 +67,9 @@ int LogCapture::Count(LogLevel level, std::string_view text) const {
 
 void NotBuiltYet(std::string_view what) {
   static std::set<std::string, std::less<>> told;
-  std::lock_guard lock(mutex);
-  if (told.emplace(what).second) Log::Warning("not built yet: " + std::string(what));
+  {
+    std::lock_guard lock(mutex);
+    if (!told.emplace(what).second) return;
+  }
+  Log::Warning("not built yet: " + std::string(what));
 }

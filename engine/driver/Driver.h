@@ -51,7 +51,7 @@ class Driver {
   void Type(std::string_view text);
   void PressBack();
 
-  static SceneObject& Find(std::string_view name);
+  SceneObject& Find(std::string_view name);
   template <class T>
   Ref<T> Find(std::string_view name) {
     return Find(name).FindBelow<T>();
@@ -71,7 +71,7 @@ class Driver {
 
  private:
   // Where a finger can touch it.
-  static Vec2 Reach(std::string_view name);
+  Vec2 Reach(std::string_view name);
 
   std::unique_ptr<SoftwareTarget> target;
 };

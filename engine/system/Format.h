@@ -13,7 +13,7 @@ class BigInteger;
 // A value on its way into a text, looked at where it stands.
 class FormatArgument {
  public:
-  // A letter is no number; who means its text says so.
+  // Not a letter: whether its number or its text is meant, the caller says.
   template <std::integral T>
   requires(!std::same_as<T, char>) FormatArgument(T number) {
     if constexpr (std::same_as<T, bool>) {

@@ -79,7 +79,7 @@ AudioClipPtr AudioClip::Get(const std::string& name) {
     }
   }
   if (!clip.file.empty()) return &clip;
-  Log::Error("There is no sound \"" + name + "\".");
+  Log::Error("there is no sound \"" + name + "\"");
   return nullptr;
 }
 

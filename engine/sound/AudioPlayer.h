@@ -31,7 +31,6 @@ class AudioPlayer : public Component {
  protected:
   void OnUpdate() override;
   void OnDisable() override { Stop(); }
-  void OnPause(bool isPaused) override { Mixer::Pause(isPaused); }
 
  private:
   struct Sound {

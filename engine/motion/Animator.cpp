@@ -14,8 +14,6 @@ COMPONENT(Animator)
 
 namespace {
 
-constexpr double tiny = 1e-9;
-
 enum Property {
   Offset = 1,
   Size = 2,
@@ -34,6 +32,15 @@ int PropertiesOf(const AnimatorTrack& track) {
          (track.scale.IsEmpty() ? 0 : Scale) | (track.color.IsEmpty() ? 0 : Tinge) |
          (track.alpha.IsEmpty() ? 0 : Alpha) | (track.active.IsEmpty() ? 0 : Active) |
          (track.sprite.IsEmpty() ? 0 : Picture);
+}
+
+// Of the nearest component, on the object or above it, that has it.
+NamedMethod FindMethod(const SceneObject& owner, std::string_view name) {
+  for (const SceneObject* object = &owner; object; object = object->Parent())
+    for (Component* component : object->Components())
+      if (const ContentType* type = ContentType::Of(*component))
+        if (const NamedMethod method = type->method(*component, name)) return method;
+  return nullptr;
 }
 
 // Active animators in the order in which they became so, with gaps where one left.
@@ -151,18 +158,6 @@ std::vector<std::string> Animator::StateNames() const {
     for (const AnimatorState& state : data->state) names.push_back(state.name);
   return names;
 }
-
-namespace {
-
-NamedMethod FindMethod(const SceneObject& owner, std::string_view name) {
-  for (const SceneObject* object = &owner; object; object = object->Parent())
-    for (Component* component : object->Components())
-      if (const ContentType* type = ContentType::Of(*component))
-        if (const NamedMethod method = type->method(*component, name)) return method;
-  return nullptr;
-}
-
-}  // namespace
 
 void Animator::Bind() {
   if (bound == data) return;
@@ -319,16 +314,16 @@ void Animator::Advance() {
   const auto runCalls = [&](double after, double until) {
     for (size_t i = 0; i < state->call.size() && entry == entries; ++i) {
       const AnimatorCall& call = state->call[i];
-      if (call.time > after && call.time <= until + tiny) Run(call);
+      if (call.time > after && call.time <= until + Time::rounding) Run(call);
     }
   };
 
-  double played = isFresh ? -1 : time + tiny;
+  double played = isFresh ? -1 : time + Time::rounding;
   time += seconds;
-  if (state->isLoop && length > 0 && time + tiny >= length) {
+  if (state->isLoop && length > 0 && time + Time::rounding >= length) {
     runCalls(played, length);
     if (entry != entries) return;
-    time = std::max(0.0, std::fmod(time + tiny, length) - tiny);
+    time = std::max(0.0, std::fmod(time + Time::rounding, length) - Time::rounding);
     played = -1;
   } else if (!state->isLoop) {
     beyond = std::max(0.0, time - length);
@@ -347,7 +342,7 @@ void Animator::Run(const AnimatorCall& call) {
 }
 
 bool Animator::IsOver() const {
-  return State() && !State()->isLoop && time + tiny >= State()->Length();
+  return State() && !State()->isLoop && time + Time::rounding >= State()->Length();
 }
 
 void Animator::TakeChanges() {

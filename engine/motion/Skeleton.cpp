@@ -24,20 +24,20 @@ std::vector<Skeleton*> running;
 
 // --- What it is ---
 
-void Skeleton::OnCreate() { Begin(); }
+void Skeleton::OnCreate() { FollowData(); }
 
 void Skeleton::Initialize(SkeletonPtr newData, std::string newSkin) {
   data = newData;
   skin = std::move(newSkin);
-  BeginAnew();
+  StartOver();
 }
 
-void Skeleton::Begin() {
-  if (begun != data) BeginAnew();
+void Skeleton::FollowData() {
+  if (followed != data) StartOver();
 }
 
-void Skeleton::BeginAnew() {
-  begun = data;
+void Skeleton::StartOver() {
+  followed = data;
   ++beginnings;
   channels.clear();
   beforeLeft = 0;
@@ -60,7 +60,7 @@ Skeleton::Picture Skeleton::PictureOf(const SkeletonPart& part) {
 }
 
 void Skeleton::SetSkin(std::string_view name) {
-  Begin();
+  FollowData();
   skin = name;
   isPosed = false;
   worn.clear();
@@ -82,7 +82,7 @@ void Skeleton::SetSkin(std::string_view name) {
 }
 
 void Skeleton::SetSlotColor(std::string_view slot, Color tint) {
-  Begin();
+  FollowData();
   const int found = data ? data->FindSlot(slot) : -1;
   if (found < 0) return Log::Error("no slot \"" + std::string(slot) + "\" in a skeleton");
   tints[found] = tint;
@@ -95,9 +95,9 @@ std::vector<std::string> Skeleton::AnimationNames() const {
   return names;
 }
 
-double Skeleton::DurationOf(std::string_view name) const {
+double Skeleton::LengthOf(std::string_view name) const {
   const SkeletonAnimation* found = data ? data->FindAnimation(name) : nullptr;
-  return found ? found->Duration() : 0;
+  return found ? found->Length() : 0;
 }
 
 // --- What it plays ---
@@ -112,7 +112,7 @@ const SkeletonAnimation& Skeleton::Require(std::string_view name) const {
 
 SkeletonPlay& Skeleton::SetAnimation(int track, std::string_view name, bool isLoop) {
   const SkeletonAnimation& wanted = Require(name);
-  Begin();
+  FollowData();
   if (track >= static_cast<int>(channels.size())) channels.resize(track + 1);
   channels[track].next.clear();
   Begin(channels[track], {&wanted, isLoop, 0});
@@ -154,7 +154,7 @@ void Skeleton::Begin(Channel& channel, const SkeletonPlay& play) {
 // --- Its turns ---
 
 void Skeleton::OnEnable() {
-  Begin();
+  FollowData();
   running.push_back(this);
 }
 
@@ -174,7 +174,7 @@ void Skeleton::RunAll() {
 }
 
 void Skeleton::Advance() {
-  Begin();
+  FollowData();
   const double seconds = (isRealTime ? Time::RealDelta() : Time::Delta()) * timeScale;
   const auto begins = [](const Channel& channel) {
     return channel.now.animation && channel.isFresh;
@@ -190,7 +190,7 @@ void Skeleton::Advance() {
 void Skeleton::Advance(Channel& channel, double seconds) {
   SkeletonPlay& now = channel.now;
   const SkeletonAnimation& playing = *now.animation;
-  const double length = playing.Duration();
+  const double length = playing.Length();
   // The first turn also raises what stands at the very start.
   const double played = channel.isFresh ? now.time - 1e-6 : now.time;
   if (std::exchange(channel.isFresh, false)) seconds = 0;
@@ -226,7 +226,7 @@ void Skeleton::RaiseEvents(const SkeletonAnimation& playing, double after, doubl
 // --- How it looks ---
 
 void Skeleton::Pose() {
-  Begin();
+  FollowData();
   if (isPosed || !data) return;
   for (size_t i = 0; i < pose.size(); ++i) {
     const SkeletonBone& bone = data->bone[i];

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -17,7 +16,7 @@ struct SkeletonPlay {
   double time = 0;
 
   // Came to its end; one that loops never does.
-  bool IsOver() const { return !isLoop && time >= animation->Duration(); }
+  bool IsOver() const { return !isLoop && time >= animation->Length(); }
 };
 
 // A figure of bones that moves. It stands with its root on its object's position and is mirrored by
@@ -55,7 +54,7 @@ class Skeleton : public Drawable {
 
   std::vector<std::string> AnimationNames() const;
   // 0 when there is no such animation.
-  double DurationOf(std::string_view name) const;
+  double LengthOf(std::string_view name) const;
   // From the bone's space to the object's.
   Affine BoneTransform(std::string_view name);
 
@@ -88,9 +87,9 @@ class Skeleton : public Drawable {
 
   const SkeletonAnimation& Require(std::string_view name) const;
   void Begin(Channel& channel, const SkeletonPlay& play);
-  // Makes everything new when the data is not what it was.
-  void Begin();
-  void BeginAnew();
+  // Starts over when the data is not what it was.
+  void FollowData();
+  void StartOver();
   void Advance();
   void Advance(Channel& channel, double seconds);
   void RaiseEvents(const SkeletonAnimation& animation, double after, double until);
@@ -99,7 +98,7 @@ class Skeleton : public Drawable {
   static Picture PictureOf(const SkeletonPart& part);
 
   // The data that what follows was made for.
-  SkeletonPtr begun = nullptr;
+  SkeletonPtr followed = nullptr;
   std::vector<Channel> channels;
   // Counts what is begun, so that a listener may change everything.
   int64_t beginnings = 0;

@@ -9,6 +9,8 @@
 namespace {
 
 std::map<std::string, std::unique_ptr<SkeletonData>, std::less<>> loaded;
+const bool isKind = Assets::AddKind(
+    "skeletons", [](std::string_view name) { SkeletonData::Read(name); }, [] { loaded.clear(); });
 
 template <class T>
 int Find(const std::vector<T>& list, std::string_view name) {
@@ -105,14 +107,7 @@ std::unique_ptr<SkeletonData> SkeletonData::Read(std::string_view name) {
   return data;
 }
 
-namespace {
-
-const bool isKind = Assets::AddKind(
-    "skeletons", [](std::string_view name) { SkeletonData::Read(name); }, [] { loaded.clear(); });
-
-}  // namespace
-
 bool FromText(std::string_view text, SkeletonPtr& skeleton) {
-  skeleton = text.empty() ? nullptr : SkeletonData::Load(text);
+  skeleton = text.empty() ? SkeletonPtr() : SkeletonData::Load(text);
   return text.empty() || skeleton;
 }

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/core/Fields.h"
+#include "engine/core/LastingPtr.h"
 #include "engine/draw/Sprite.h"
 #include "engine/motion/Track.h"
 
@@ -92,12 +93,11 @@ struct SkeletonAnimation {
   std::vector<SkeletonEvent> event;
   FIELDS(name, length, isLoop, bone, slot, event)
 
-  double Duration() const { return length.value_or(0); }
+  double Length() const { return length.value_or(0); }
 };
 
 class SkeletonData;
-// Skeletons live as long as the program, so a plain pointer to one stays good.
-using SkeletonPtr = const SkeletonData*;
+using SkeletonPtr = LastingPtr<SkeletonData>;
 
 // A figure of bones and what it can do: assets/skeletons/<name>.xml.
 //
@@ -120,7 +120,7 @@ class SkeletonData {
   FIELDS(bone, slot, skin, animation)
 
   const std::string& Name() const { return name; }
-  // Null, with an error in the log, when there is no such skeleton.
+  // None, and an error in the log, when there is no such skeleton.
   static SkeletonPtr Load(std::string_view name);
   // Tells the faults of the file as it reads it; null when there is none.
   static std::unique_ptr<SkeletonData> Read(std::string_view name);
@@ -136,4 +136,5 @@ class SkeletonData {
   std::string name;
 };
 
+// In templates and data assets a skeleton is its name.
 bool FromText(std::string_view text, SkeletonPtr& skeleton);

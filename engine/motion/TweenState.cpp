@@ -8,9 +8,6 @@
 
 namespace {
 
-// Makes up for what sums of frame times lose: a tween of 1 s ends with the frame at 1 s.
-constexpr double tiny = 1e-9;
-
 struct Running {
   std::shared_ptr<TweenState> state;
   // Whom it changes, here so that a search need not visit it; none for those with parts.
@@ -32,7 +29,7 @@ double TweenState::Length() const {
 
 double TweenState::Progress(double time) const {
   const double length = Round();
-  const double t = time + tiny < length ? time / length : 1;
+  const double t = time + Time::rounding < length ? time / length : 1;
   return easePoints.empty() ? Apply(ease, t) : Apply(easePoints, t);
 }
 
@@ -109,7 +106,7 @@ void TweenState::ShowRound(double time) {
 
 void TweenState::Advance(double time) {
   const double since = time - delay;
-  if (since < -tiny || !IsRunning()) return;
+  if (since < -Time::rounding || !IsRunning()) return;
   if (IsOrphaned()) return Kill();
   if (phase == Phase::Waiting) {
     phase = Phase::Moving;
@@ -117,7 +114,7 @@ void TweenState::Advance(double time) {
     Begin();
   }
   const double length = Round();
-  while (since + tiny >= length * (round + 1)) {
+  while (since + Time::rounding >= length * (round + 1)) {
     ShowRound(length);
     if (!IsRunning()) return;
     EndRound();
@@ -130,8 +127,8 @@ void TweenState::Advance(double time) {
     BeginAgain();
     if (!loops) {
       // An endless one does not make up for the rounds of a long pause.
-      if (length <= tiny) return;
-      round = std::max(round, static_cast<int64_t>((since + tiny) / length));
+      if (length <= Time::rounding) return;
+      round = std::max(round, static_cast<int64_t>((since + Time::rounding) / length));
       break;
     }
   }

@@ -57,7 +57,7 @@ TEST_F(SkeletonTest, AnimationsTurnBonesAndRaiseEventsAtTheirMoments) {
   EXPECT_EQ(story, "start0 hit2 ");
   EXPECT_NEAR(Arm(), 90, 0.01);
   EXPECT_TRUE(puppet->Current()->IsOver());
-  EXPECT_EQ(puppet->DurationOf("Raise"), 1);
+  EXPECT_EQ(puppet->LengthOf("Raise"), 1);
 
   // Another track moves other bones, or takes over.
   puppet->SetAnimation(1, "Lean", true);
@@ -106,7 +106,7 @@ TEST_F(SkeletonTest, AListenerMayTurnItIntoSomethingElse) {
   puppet->SetAnimation(0, "Raise", false);
   Frames(8, 0.1);
   EXPECT_EQ(puppet->AnimationNames(), std::vector<std::string>{"Idle"});
-  EXPECT_EQ(puppet->DurationOf("Idle"), 2);
+  EXPECT_EQ(puppet->LengthOf("Idle"), 2);
   EXPECT_EQ(story, "start0 hit2 ");
 }
 

@@ -38,8 +38,8 @@ std::string FindFile(const std::string& name) {
 
 bool IsWide(char32_t letter) { return letter >= 0x1100; }
 
-// What stands for a letter when there is no font.
-Font::Shape Box(char32_t letter, int pixels) {
+// What stands for a letter when there is no font: a box.
+Font::Shape StandIn(char32_t letter, int pixels) {
   if (letter == ' ') return {};
   Font::Shape box;
   box.width = std::max(3, pixels * (IsWide(letter) ? 8 : 4) / 10);
@@ -117,7 +117,7 @@ float Font::Advance(char32_t letter) {
 
 Font::Shape Font::Draw(char32_t letter, int pixels) {
   TTF_Font* opened = Open(pixels);
-  if (!opened) return Box(letter, pixels);
+  if (!opened) return StandIn(letter, pixels);
   int minX = 0, maxY = 0;
   TTF_GlyphMetrics32(opened, letter, &minX, nullptr, nullptr, &maxY, nullptr);
   SDL_Surface* picture = TTF_RenderGlyph32_Blended(opened, letter, {255, 255, 255, 255});

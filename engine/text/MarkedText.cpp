@@ -67,10 +67,7 @@ bool MarkedText::TakeTag(std::string_view tag, Dress& dress) {
   if (tag == "b") return ++dress.bolds, true;
   if (tag == "/b") return dress.bolds = std::max(0, dress.bolds - 1), true;
   if (tag.ends_with('/')) tag.remove_suffix(1);
-  if (Trim(tag) == "br") {
-    Add('\n', nullptr, dress);
-    return true;
-  }
+  if (Trim(tag) == "br") return Add('\n', nullptr, dress), true;
 
   const size_t equals = tag.find('=');
   if (equals == tag.npos) return false;

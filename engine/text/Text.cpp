@@ -167,7 +167,7 @@ void Text::Draw(Painter& painter) {
         one->MakePicture(known ? known : resolution);
       }
   MakePicture(resolution);
-  const bool isAtRest = space == lastSpace || lastSpace == Affine{0, 0, 0, 0, 0, 0};
+  const bool isAtRest = !lastSpace || space == *lastSpace;
   lastSpace = space;
   picture->Draw(painter, isAtRest);
 }

@@ -63,7 +63,7 @@ class Text : public Drawable, public TextStyle, public Measured {
   void Translate();
   const MarkedText& Words() const;
   Ref<Box> FindBox();
-  // A point where it has no box.
+  // Its box's area; without a box, the point on which it stands.
   Rect Place();
   // How many pixels a unit takes in the given space when nothing animates the text.
   float Resolution(const Affine& space);
@@ -76,7 +76,7 @@ class Text : public Drawable, public TextStyle, public Measured {
   Ref<Box> box;
   std::optional<Answer> answer;
   // Where it was drawn last, and for how many frames at the same scale.
-  Affine lastSpace{0, 0, 0, 0, 0, 0};
+  std::optional<Affine> lastSpace;
   float lastScale = 0;
   int steadyFrames = 0;
 };

@@ -16,7 +16,7 @@ class TextLayout {
   static TextLayout In(const Rect& place, const MarkedText& words, const TextStyle& style);
 
   struct Line {
-    // Its pieces, from one to before the other.
+    // Its pieces: from `first` on, and before `last`.
     size_t first;
     size_t last;
     float width;

@@ -33,7 +33,7 @@ struct TextStyle {
   float shrink = 0;
   // Breaks lines that are longer than its box is wide.
   bool wrap = false;
-  // Of the usual distance between lines.
+  // As a multiple of the usual distance between lines.
   float lineSpacing = 1;
 
   bool operator==(const TextStyle&) const = default;

@@ -1,11 +1,6 @@
-#include <gtest/gtest.h>
-
 #include <set>
 
-#include "engine/content/Assets.h"
 #include "engine/content/Template.h"
-#include "engine/core/Scenes.h"
-#include "engine/core/Task.h"
 #include "engine/draw/DrawTarget.h"
 #include "engine/draw/Painter.h"
 #include "engine/text/GlyphAtlas.h"
@@ -13,6 +8,7 @@
 #include "engine/text/Text.h"
 #include "engine/text/TextLayout.h"
 #include "engine/ui/Canvas.h"
+#include "tests/FrameTest.h"
 
 namespace {
 
@@ -40,20 +36,18 @@ class Notes : public DrawTarget {
   TexturePtr Read() override { return Texture::White(); }
 };
 
-class Texts : public testing::Test {
+// Keys mean nothing, until the last text of the test is gone.
+class WithoutTranslator {
  protected:
-  void TearDown() override {
-    Scenes::Quit();
-    Flow::DestroyForgotten();
-    Object::Sweep();
-    Scenes::Reset();
-    Assets::Reset();
-    Text::SetTranslator(usual);
-  }
+  ~WithoutTranslator() { Text::SetTranslator(usual); }
 
+ private:
   // The game's own.
   const Text::Translator usual = Text::SetTranslator({});
+};
 
+class Texts : private WithoutTranslator, public FrameTest {
+ protected:
   static Text& Make(std::string_view attributes, SceneObject* parent = nullptr) {
     Assets::Define("templates", "Label", "<Text " + std::string(attributes) + "/>");
     Text& text = Template("Label").Make<Text>(parent);

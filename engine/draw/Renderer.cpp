@@ -130,14 +130,19 @@ void Renderer::DrawTree(SceneObject& object, Painter& painter) {
   painter.Push(object.LocalTransform());
   const bool isFaint = object.Alpha() < 1;
   if (isFaint) painter.PushTint({1, 1, 1, object.Alpha()});
+  DrawContent(object, painter);
+  if (isFaint) painter.PopTint();
+  painter.Pop();
+}
+
+void Renderer::DrawContent(SceneObject& object, Painter& painter, const Drawable* except) {
+  const auto isDrawn = [&](const Drawable* one) { return one && one != except && one->IsActive(); };
   const auto& components = object.Components();
   for (Component* component : components)
-    if (Drawable* drawable = component->AsDrawable(); drawable && drawable->IsActive())
+    if (Drawable* drawable = component->AsDrawable(); isDrawn(drawable))
       DrawOne(*drawable, painter);
   for (SceneObject* child : object.Children()) DrawTree(*child, painter);
   for (auto component = components.rbegin(); component != components.rend(); ++component)
-    if (Drawable* drawable = (*component)->AsDrawable(); drawable && drawable->IsActive())
+    if (Drawable* drawable = (*component)->AsDrawable(); isDrawn(drawable))
       drawable->DrawOver(painter);
-  if (isFaint) painter.PopTint();
-  painter.Pop();
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 class DrawTarget;
+class Drawable;
 class Painter;
 class SceneObject;
 
@@ -19,6 +20,8 @@ class Renderer {
   // An object with all below it, in tree order, for whoever shows a whole tree: in the space of the
   // object's parent.
   static void DrawTree(SceneObject& object, Painter& painter);
+  // The same in the object's own space, for the component on it that draws all the others.
+  static void DrawContent(SceneObject& object, Painter& painter, const Drawable* except = nullptr);
 
   // Canvas units in a world unit.
   static constexpr float unitsPerWorldUnit = 100;

@@ -27,6 +27,13 @@ inline char32_t TakeLetter(std::string_view& text) {
   return isGood ? letter : broken;
 }
 
+inline void DropLastLetter(std::string& text) {
+  size_t last = text.size();
+  while (last > 0 && (text[--last] & 0xC0) == 0x80) {
+  }
+  text.resize(last);
+}
+
 inline void AppendLetter(std::string& text, char32_t letter) {
   const auto add = [&](char32_t byte) { text += static_cast<char>(byte); };
   if (letter < 0x80) return add(letter);

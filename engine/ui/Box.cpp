@@ -5,9 +5,7 @@
 #include <utility>
 
 #include "engine/content/ContentType.h"
-#include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
-#include "engine/field/Camera.h"
 #include "engine/ui/Canvas.h"
 
 COMPONENT(Box)
@@ -51,10 +49,15 @@ uint64_t CurrentChange() {
 // Only boxes place objects.
 Box* BoxOf(const SceneObject& object) { return static_cast<Box*>(object.GetPlacer()); }
 
+// What they take of a width and of a height.
+Vec2 Total(const Insets& insets) {
+  return {insets.left + insets.right, insets.top + insets.bottom};
+}
+
 Rect Inside(const Rect& area, const Insets& insets) {
-  return {area.x + insets.left, area.y + insets.bottom,
-          std::max(0.f, area.width - insets.left - insets.right),
-          std::max(0.f, area.height - insets.top - insets.bottom)};
+  const Vec2 left = area.Size() - Total(insets);
+  return {area.x + insets.left, area.y + insets.bottom, std::max(0.f, left.x),
+          std::max(0.f, left.y)};
 }
 
 // Where something begins that takes so much of a room.
@@ -140,10 +143,7 @@ Affine Box::ToPixels() {
   if (const auto canvas = Owner().Find<Canvas>(); canvas && !canvas->IsNested())
     return canvas->ToPixels();
   if (Box* above = Above()) return above->ToPixels() * Owner().LocalTransform();
-  constexpr float unit = 1 / Renderer::unitsPerWorldUnit;
-  const auto camera = Camera::Main();
-  return (camera ? camera->WorldToPixels() : Affine()) * Owner().Transform() *
-         Affine::Scale({unit, unit});
+  return Canvas::FieldToPixels(Owner());
 }
 
 Rect Box::ScreenArea() {
@@ -286,7 +286,7 @@ void Box::Arrange() {
       room.height = taken.y;
     }
   }
-  content = {room.width + padding.left + padding.right, room.height + padding.top + padding.bottom};
+  content = room.Size() + Total(padding);
   room.x += scroll.x;
   room.y += scroll.y;
 
@@ -332,8 +332,7 @@ void Box::PlaceLine(const Items& items, const Rect& room, Vec2 taken) {
   float at = Lead(justify, length, used);
   for (Box* item : items) {
     const Insets& clear = item->margin;
-    const Vec2 mine = item->share;
-    const Vec2 full{mine.x + clear.left + clear.right, mine.y + clear.top + clear.bottom};
+    const Vec2 mine = item->share, full = mine + Total(clear);
     const float across = isRow ? Lead(align, room.height, full.y) : Lead(align, room.width, full.x);
     const float left = room.x + (isRow ? at : across) + clear.left;
     const float top = room.Top() - (isRow ? across : at) - clear.top;
@@ -374,7 +373,7 @@ Vec2 Box::Wanted(float room) {
 }
 
 Vec2 Box::WantedContent(float room) {
-  const Vec2 clear{padding.left + padding.right, padding.top + padding.bottom};
+  const Vec2 clear = Total(padding);
   const float inner = room > 0 ? std::max(1.f, room - clear.x) : 0;
   const Items items = Arranged();
   if (layout != BoxLayout::none && !items.empty()) return Share(items, {inner, 0}) + clear;
@@ -383,10 +382,8 @@ Vec2 Box::WantedContent(float room) {
       if (const Vec2 wanted = measured->WantedSize(room); wanted != Vec2()) return wanted;
   Vec2 largest;
   for (Box* item : items) {
-    const Vec2 wanted = item->Wanted(inner);
-    const Insets& around = item->margin;
-    largest = {std::max(largest.x, wanted.x + around.left + around.right),
-               std::max(largest.y, wanted.y + around.top + around.bottom)};
+    const Vec2 wanted = item->Wanted(inner) + Total(item->margin);
+    largest = {std::max(largest.x, wanted.x), std::max(largest.y, wanted.y)};
   }
   return largest + clear;
 }
@@ -401,7 +398,7 @@ Vec2 Box::ShareRow(const Items& items, Vec2 room) {
   float growth = 0;
   for (Box* item : items) {
     item->share = item->Wanted(0);
-    taken.x += item->share.x + item->margin.left + item->margin.right;
+    taken.x += item->share.x + Total(item->margin).x;
     growth += item->grow;
   }
   if (room.x > 0 && growth > 0) {
@@ -415,7 +412,7 @@ Vec2 Box::ShareRow(const Items& items, Vec2 room) {
     }
   }
   for (Box* item : items) {
-    const float clear = item->margin.top + item->margin.bottom;
+    const float clear = Total(item->margin).y;
     const bool stretches = align == BoxAlign::stretch || item->anchor.min.y != item->anchor.max.y;
     if (room.y > 0 && stretches && !item->height) item->share.y = std::max(0.f, room.y - clear);
     taken.y = std::max(taken.y, item->share.y + clear);
@@ -427,14 +424,13 @@ Vec2 Box::ShareColumn(const Items& items, Vec2 room) {
   Vec2 taken{0, gap * static_cast<float>(items.size() - 1)};
   float growth = 0;
   for (Box* item : items) {
-    const Insets& margin = item->margin;
-    const float clear = margin.left + margin.right;
-    const float across = room.x > 0 ? std::max(1.f, room.x - clear) : 0;
+    const Vec2 clear = Total(item->margin);
+    const float across = room.x > 0 ? std::max(1.f, room.x - clear.x) : 0;
     item->share = item->Wanted(across);
     const bool stretches = align == BoxAlign::stretch || item->anchor.min.x != item->anchor.max.x;
     if (across > 0 && stretches && !item->width) item->share.x = across;
-    taken.x = std::max(taken.x, item->share.x + clear);
-    taken.y += item->share.y + margin.top + margin.bottom;
+    taken.x = std::max(taken.x, item->share.x + clear.x);
+    taken.y += item->share.y + clear.y;
     growth += item->grow;
   }
   if (room.y > 0 && growth > 0) {

@@ -81,7 +81,7 @@ class Box : public Component, public Placer {
   FIELDS(anchor, pivot, x, y, width, height, margin, layout, gap, padding, align, justify, columns,
          grow, isFree)
 
-  // Of an object that may not be on any canvas yet: it gets one if it has none.
+  // The object's box; it gets one if it has none.
   static Box& Of(SceneObject& object);
 
   Vec2 Size();
@@ -92,7 +92,7 @@ class Box : public Component, public Placer {
   Rect ScreenArea();
   // From the object's own space.
   Affine ToPixels();
-  // Tells that a field above or the content has changed. Setters do it by themselves.
+  // Tells that one of the fields above, or the content, has changed. Setters do it by themselves.
   void Changed();
 
   // --- For scroll views ---

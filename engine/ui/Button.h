@@ -19,8 +19,8 @@ class Button : public Image, public PointerListener {
   std::string key;
   float textSize = 40;
   Color textColor;
-  // Without clicks when not, and then darker, or in the grey sprite if it has one. The code calls
-  // SetInteractable.
+  // Whether it takes clicks. While it does not, it is darker, or shows its grey sprite if it has
+  // one. The code calls SetInteractable.
   bool interactable = true;
   SpritePtr greySprite = nullptr;
   // Shrinks a little under the finger.

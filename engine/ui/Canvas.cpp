@@ -67,13 +67,15 @@ Vec2 Canvas::WantedSize(float) {
              : Vec2{leastSize.y * room.width / room.height, leastSize.y};
 }
 
+Affine Canvas::FieldToPixels(const SceneObject& object) {
+  constexpr float unit = 1 / Renderer::unitsPerWorldUnit;
+  const auto camera = Camera::Main();
+  return (camera ? camera->WorldToPixels() : Affine()) * object.Transform() *
+         Affine::Scale({unit, unit});
+}
+
 Affine Canvas::ToPixels() const {
-  if (IsOnField()) {
-    constexpr float unit = 1 / Renderer::unitsPerWorldUnit;
-    const auto camera = Camera::Main();
-    return (camera ? camera->WorldToPixels() : Affine()) * Owner().Transform() *
-           Affine::Scale({unit, unit});
-  }
+  if (IsOnField()) return FieldToPixels(Owner());
   const float scale = PixelsPerUnit();
   return Affine::Move(Room().Center()) * Affine::Scale({scale, scale}) * Owner().LocalTransform();
 }
@@ -84,15 +86,6 @@ void Canvas::Draw(Painter& painter) {
   const float alpha = IsOnField() ? 1 : Owner().Alpha();
   if (alpha <= 0) return;
   painter.PushTint({color.r, color.g, color.b, color.a * alpha});
-  const auto& components = Owner().Components();
-  const auto each = [&](Component* component, auto&& show) {
-    Drawable* drawable = component->AsDrawable();
-    if (drawable && drawable != this && drawable->IsActive()) show(*drawable);
-  };
-  for (Component* component : components)
-    each(component, [&](Drawable& drawable) { drawable.Draw(painter); });
-  for (SceneObject* child : Owner().Children()) Renderer::DrawTree(*child, painter);
-  for (auto component = components.rbegin(); component != components.rend(); ++component)
-    each(*component, [&](Drawable& drawable) { drawable.DrawOver(painter); });
+  Renderer::DrawContent(Owner(), painter, this);
   painter.PopTint();
 }

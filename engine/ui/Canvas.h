@@ -27,6 +27,8 @@ class Canvas : public Drawable, public Measured {
   bool IsNested() const;
   // From the canvas object's own space to the picture's, from the lower left.
   Affine ToPixels() const;
+  // The same for whatever stands on the field, as the main camera shows it.
+  static Affine FieldToPixels(const SceneObject& object);
   // Before the canvas object's own scale.
   float PixelsPerUnit() const;
 

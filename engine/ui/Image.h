@@ -41,7 +41,7 @@ class Image : public Drawable, public Measured {
   void OnAttach() override;
 
  private:
-  // Of that size along the way it fills, at the side where that begins.
+  // The area cut to that size along its fill, from the side where the fill begins.
   Rect Part(Rect area, Vec2 size) const;
   void DrawWhole(Painter& painter, const Rect& area) const;
   void DrawAround(Painter& painter, const Rect& area) const;

@@ -12,6 +12,9 @@ COMPONENT(InputField)
 
 namespace {
 
+// What its text keeps clear at the left and at the right.
+constexpr float clearance = 28;
+
 // As much of what was typed as the field takes. Names are shown among marked texts later, so that
 // nobody may type a tag; and it is one line.
 std::string Accepted(std::string_view typed, int limit) {
@@ -31,7 +34,7 @@ Text& InputField::MakeText(const char* name) {
   SceneObject& object = SceneObject::Create(name, &Owner());
   Box& box = Box::Of(object);
   box.anchor = {{0, 0}, {1, 1}};
-  box.margin = {28, 8, 28, 8};
+  box.margin = {clearance, 8, clearance, 8};
   Text& made = object.Add<Text>();
   made.size = textSize;
   made.color = textColor;
@@ -74,9 +77,9 @@ void InputField::OnText(const std::string& more) { SetText(text + more); }
 
 void InputField::OnKey(Key pressed) {
   if (pressed == Key::Backspace && !text.empty()) {
-    size_t last = text.size() - 1;
-    while (last > 0 && (text[last] & 0xC0) == 0x80) --last;
-    SetText(text.substr(0, last));
+    std::string shorter = text;
+    DropLastLetter(shorter);
+    SetText(shorter);
   } else if (pressed == Key::Enter) {
     Input::SetTextListener(nullptr);
     onSubmit(text);
@@ -95,7 +98,8 @@ void InputField::DrawOver(Painter& painter) {
   // A caret that blinks twice a second.
   if (!isTyping || std::fmod(Time::Real(), 0.5) > 0.3) return;
   const Rect area = Box::Of(Owner()).Area();
-  const float end = std::min(typed->WantedSize(0).x, area.width - 56);
-  painter.DrawRect({area.x + 30 + end, area.Center().y - textSize * 0.55f, 4, textSize * 1.1f},
-                   textColor);
+  const float end = std::min(typed->WantedSize(0).x, area.width - 2 * clearance);
+  painter.DrawRect(
+      {area.x + clearance + 2 + end, area.Center().y - textSize * 0.55f, 4, textSize * 1.1f},
+      textColor);
 }

@@ -32,7 +32,7 @@ class InputField : public Image, public PointerListener, public TextListener {
   bool IsTyping() const { return isTyping; }
 
   void OnClick(const PointerEvent& event) override;
-  void OnText(const std::string& typed) override;
+  void OnText(const std::string& more) override;
   void OnKey(Key pressed) override;
   void OnTextEnd() override;
   void DrawOver(Painter& painter) override;

@@ -16,8 +16,9 @@ class Slider : public Image, public PointerListener {
   // Takes whole numbers only.
   bool isWhole = false;
   bool interactable = true;
-  // Covers the track up to the value, and what marks the value.
+  // Covers the track up to the value.
   SpritePtr fillSprite = nullptr;
+  // Marks the value.
   SpritePtr knob = nullptr;
   // Told at once, whether the player or the code changes it.
   Event<float> onChange;

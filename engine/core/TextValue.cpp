@@ -4,7 +4,7 @@ namespace {
 
 constexpr std::string_view blanks = " \t\r\n";
 
-// Numbers parted by blanks or commas; exactly as many as there are targets.
+// Numbers separated by blanks or commas; exactly as many as there are targets.
 bool ReadNumbers(std::string_view text, std::initializer_list<float*> targets) {
   constexpr std::string_view separators = " \t\r\n,";
   std::vector<float> numbers;

@@ -151,7 +151,7 @@ void Painter::DrawTriangles(const TexturePtr& texture, std::span<const DrawVerte
   if (IsNothingSeen() || indices.size() < 3) return;
   for (const uint16_t index : indices)
     if (index >= vertices.size())
-      throw std::out_of_range("A triangle names a corner that was not given.");
+      throw std::out_of_range("a triangle names a corner that was not given");
   ToPixels(vertices, tints.back());
   Send(texture, indices, blend);
 }
@@ -177,11 +177,11 @@ void Painter::Settle(const Texture& texture) {
     return;
   for (DrawVertex& vertex : inPixels)
     vertex.position = {std::round(vertex.position.x), std::round(vertex.position.y)};
+  if (inPixels.size() != 4) return;
   // The picture itself has whole pixels, one more or less than its place may have now.
   const Vec2 start = inPixels.front().position;
   Vec2& end = inPixels.back().position;
   const Vec2 whole{static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
-  if (inPixels.size() != 4) return;
   if (std::abs(end.x - start.x - whole.x) <= 1) end.x = inPixels[1].position.x = start.x + whole.x;
   if (std::abs(end.y - start.y - whole.y) <= 1) end.y = inPixels[2].position.y = start.y + whole.y;
 }

@@ -44,8 +44,6 @@ class Painter {
   void DrawTriangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
                      std::span<const uint16_t> indices, Blend blend = Blend::Normal);
 
-  DrawTarget& Target() { return target; }
-
  private:
   void ApplyClip();
   bool IsNothingSeen() const;

@@ -98,7 +98,7 @@ RendererTarget::RendererTarget(SDL_Renderer& renderer) : renderer(renderer) {
   const Handle sheet = TakeSheet();
   for (const SDL_BlendMode mode : {layOver, addLight, cutOut})
     if (!sheet || SDL_SetTextureBlendMode(sheet.get(), mode) != 0)
-      throw std::runtime_error(std::string("The graphics card cannot draw the game: ") +
+      throw std::runtime_error(std::string("the graphics card cannot draw the game: ") +
                                SDL_GetError());
 }
 
@@ -160,7 +160,7 @@ SDL_Texture* RendererTarget::Upload(const TexturePtr& texture) {
   copy.handle.reset(SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
                                       texture->Width(), texture->Height()));
   if (!copy.handle) {
-    Log::Error(std::string("A picture does not fit on the graphics card: ") + SDL_GetError());
+    Log::Error(std::string("a picture does not fit on the graphics card: ") + SDL_GetError());
     return nullptr;
   }
   SDL_UpdateTexture(copy.handle.get(), nullptr, texture->Pixels().data(), texture->Width() * 4);

@@ -28,14 +28,14 @@ std::map<std::string, std::string> ListFiles(const std::string& folder) {
   for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
        entry.increment(error))
     if (IsSvg(entry->path()) || entry->path().extension() == ".png") paths.push_back(entry->path());
-  if (error) Log::Error("The sprites in " + folder + " cannot be listed: " + error.message());
+  if (error) Log::Error("the sprites in " + folder + " cannot be listed: " + error.message());
   // In the same order on every machine, so that of two files with one name the same one counts.
   std::sort(paths.begin(), paths.end());
 
   std::map<std::string, std::string> files;
   for (const fs::path& path : paths) {
     const auto [same, isNew] = files.emplace(path.stem().string(), path.string());
-    if (!isNew) Log::Error("Two sprites have one name: " + same->second + " and " + path.string());
+    if (!isNew) Log::Error("two sprites have one name: " + same->second + " and " + path.string());
   }
   return files;
 }
@@ -93,7 +93,7 @@ SpritePtr Sprites::Get(const std::string& name) {
   const size_t hash = name.find('#');
   const auto file = known.files.find(name.substr(0, hash));
   if (file == known.files.end()) {
-    Log::Error("There is no sprite " + name);
+    Log::Error("there is no sprite " + name);
     return nullptr;
   }
   auto made = std::make_unique<Sprite>();
@@ -113,7 +113,7 @@ SpritePtr Sprites::Get(const std::string& name) {
       made->size = {static_cast<float>(pixels->Width()), static_cast<float>(pixels->Height())};
     }
   } catch (const std::exception& error) {
-    Log::Error("Sprite " + name + ": " + error.what());
+    Log::Error("sprite " + name + ": " + error.what());
     return nullptr;
   }
   static std::vector<std::unique_ptr<Sprite>> all;

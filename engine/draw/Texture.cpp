@@ -11,7 +11,7 @@ Texture::Texture(int width, int height, std::vector<uint32_t> pixels, bool repea
   static std::atomic<uint64_t> lastId = 0;
   id = ++lastId;
   if (width < 1 || height < 1 || this->pixels.size() != static_cast<size_t>(width) * height)
-    throw std::invalid_argument("A texture's pixels must fill its width and height.");
+    throw std::invalid_argument("a texture's pixels must fill its width and height");
   const auto isSeen = [&](int x, int y) {
     constexpr uint32_t faint = 0x60;
     return this->pixels[static_cast<size_t>(y) * width + x] >> 24 > faint;

@@ -46,7 +46,7 @@ WindowTarget::Video::Video() {
   } else {
     fault = SDL_GetError();
   }
-  Log::Info("No video: " + fault);
+  Log::Info("no video: " + fault);
   throw std::runtime_error("There is no display to open a window on.");
 }
 
@@ -70,7 +70,7 @@ WindowTarget::WindowTarget(const std::string& title, int width, int height) {
       renderer.reset();
       Open(title, width, height);
     }
-    Log::Info("The game is drawn without a graphics card.");
+    Log::Info("the game is drawn without a graphics card");
     auto drawn = std::make_unique<SoftwareTarget>(width, height);
     memory = drawn.get();
     target = std::move(drawn);

@@ -18,7 +18,7 @@ unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*
 std::string RunAes(std::string_view input, std::string_view key, std::string_view vector,
                    bool isEncrypting) {
   if (key.size() != blockSize || vector.size() != blockSize)
-    throw CipherError("a key or an initialisation vector that has not 16 bytes");
+    throw CipherError("a key or an initialisation vector that is not 16 bytes long");
   const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(
       EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free);
   std::string output(input.size() + blockSize, '\0');

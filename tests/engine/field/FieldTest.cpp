@@ -39,7 +39,7 @@ TEST(Field, ATapFindsWhatLiesUnderItInTheScenesOrder) {
 }
 
 TEST(Field, ABarShrinksTowardsTheEndItHangsBy) {
-  Driver game("");
+  Driver game;
   Assets::Define("templates", "Bar",
                  R"(<SpriteView sprite="gauge_fill" size="96 10" pivot="0 0.5"/>)");
   auto& bar = Template("Bar").Make<SpriteView>();
@@ -49,7 +49,7 @@ TEST(Field, ABarShrinksTowardsTheEndItHangsBy) {
 }
 
 TEST(Field, ParticlesMayFlyOnWhileTheGameStandsStill) {
-  Driver game("");
+  Driver game;
   Assets::Define("templates", "Burst", R"(<Particles burst="5" lifetime="0.2"/>)");
   auto& slowed = Template("Burst").Make<Particles>();
   auto& free = Template("Burst").Make<Particles>();

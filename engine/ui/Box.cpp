@@ -6,6 +6,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/draw/Screen.h"
+#include "engine/ui/BoxArranger.h"
 #include "engine/ui/Canvas.h"
 
 COMPONENT(Box)
@@ -49,21 +50,10 @@ uint64_t CurrentChange() {
 // Only boxes place objects.
 Box* BoxOf(const SceneObject& object) { return static_cast<Box*>(object.GetPlacer()); }
 
-// What they take of a width and of a height.
-Vec2 Total(const Insets& insets) {
-  return {insets.left + insets.right, insets.top + insets.bottom};
-}
-
 Rect Inside(const Rect& area, const Insets& insets) {
   const Vec2 left = area.Size() - Total(insets);
   return {area.x + insets.left, area.y + insets.bottom, std::max(0.f, left.x),
           std::max(0.f, left.y)};
-}
-
-// Where something begins that takes so much of a room.
-float Lead(BoxAlign align, float room, float taken) {
-  if (align == BoxAlign::center) return (room - taken) / 2;
-  return align == BoxAlign::end ? room - taken : 0;
 }
 
 // One axis of a hanging box: where it begins and how long it is.
@@ -254,8 +244,8 @@ void Box::Put(const Rect& area) {
   place.y = home.y + y;
 }
 
-Box::Items Box::Arranged() const {
-  Items items;
+std::vector<Box*> Box::Arranged() const {
+  std::vector<Box*> items;
   for (const SceneObject* child : Owner().Children())
     if (Box* box = BoxOf(*child); box && !box->isFree && child->IsActiveSelf())
       items.push_back(box);
@@ -266,13 +256,14 @@ void Box::Arrange() {
   isArranged = true;
   const Rect area{-pivot.x * size.x, -pivot.y * size.y, size.x, size.y};
   Rect room = Inside(area, padding);
-  const Items items = layout == BoxLayout::none ? Items() : Arranged();
+  const auto items = layout == BoxLayout::none ? std::vector<Box*>() : Arranged();
+  BoxArranger arranger(*this, items);
 
-  Vec2 taken;
   if (overflowsX || overflowsY) {
     const Vec2 limit{overflowsX ? 0 : room.width, overflowsY ? 0 : room.height};
+    Vec2 taken;
     if (!items.empty()) {
-      taken = Share(items, limit);
+      taken = arranger.Share(limit);
     } else {
       for (Box* box : Arranged()) {
         const Vec2 wanted = box->Wanted(limit.x);
@@ -290,13 +281,7 @@ void Box::Arrange() {
   room.x += scroll.x;
   room.y += scroll.y;
 
-  if (!items.empty()) {
-    taken = Share(items, room.Size());
-    if (layout == BoxLayout::grid)
-      PlaceGrid(items, room, taken);
-    else
-      PlaceLine(items, room, taken);
-  }
+  if (!items.empty()) arranger.Place(room);
   for (SceneObject* child : Owner().Children()) {
     Box* box = BoxOf(*child);
     if (!box) continue;
@@ -323,43 +308,6 @@ void Box::Hang(Box& child, const Rect& room) {
   child.Put({across.start, up.start, across.length, up.length});
 }
 
-void Box::PlaceLine(const Items& items, const Rect& room, Vec2 taken) {
-  const bool isRow = layout == BoxLayout::row;
-  const float length = isRow ? room.width : room.height, used = isRow ? taken.x : taken.y;
-  float step = gap;
-  if (justify == BoxAlign::stretch && items.size() > 1)
-    step += std::max(0.f, length - used) / static_cast<float>(items.size() - 1);
-  float at = Lead(justify, length, used);
-  for (Box* item : items) {
-    const Insets& clear = item->margin;
-    const Vec2 mine = item->share, full = mine + Total(clear);
-    const float across = isRow ? Lead(align, room.height, full.y) : Lead(align, room.width, full.x);
-    const float left = room.x + (isRow ? at : across) + clear.left;
-    const float top = room.Top() - (isRow ? across : at) - clear.top;
-    item->Put({left, top - mine.y, mine.x, mine.y});
-    at += (isRow ? full.x : full.y) + step;
-  }
-}
-
-void Box::PlaceGrid(const Items& items, const Rect& room, Vec2 taken) {
-  const auto count = static_cast<size_t>(std::max(1, columns));
-  const float cell = (taken.x - gap * static_cast<float>(count - 1)) / static_cast<float>(count);
-  const float left = room.x + Lead(justify, room.width, taken.x);
-  float top = room.Top();
-  for (size_t first = 0; first < items.size(); first += count) {
-    const size_t end = std::min(items.size(), first + count);
-    float rowHeight = 0;
-    for (size_t i = first; i < end; ++i) rowHeight = std::max(rowHeight, items[i]->share.y);
-    for (size_t i = first; i < end; ++i) {
-      const Vec2 mine = items[i]->share;
-      items[i]->Put(
-          {left + static_cast<float>(i - first) * (cell + gap) + Lead(align, cell, mine.x),
-           top - Lead(align, rowHeight, mine.y) - mine.y, mine.x, mine.y});
-    }
-    top -= rowHeight + gap;
-  }
-}
-
 // --- Sizes from the content ---
 
 Vec2 Box::Wanted(float room) {
@@ -375,8 +323,9 @@ Vec2 Box::Wanted(float room) {
 Vec2 Box::WantedContent(float room) {
   const Vec2 clear = Total(padding);
   const float inner = room > 0 ? std::max(1.f, room - clear.x) : 0;
-  const Items items = Arranged();
-  if (layout != BoxLayout::none && !items.empty()) return Share(items, {inner, 0}) + clear;
+  const std::vector<Box*> items = Arranged();
+  if (layout != BoxLayout::none && !items.empty())
+    return BoxArranger(*this, items).Share({inner, 0}) + clear;
   for (Component* component : Owner().Components())
     if (auto* measured = dynamic_cast<Measured*>(component))
       if (const Vec2 wanted = measured->WantedSize(room); wanted != Vec2()) return wanted;
@@ -386,81 +335,4 @@ Vec2 Box::WantedContent(float room) {
     largest = {std::max(largest.x, wanted.x), std::max(largest.y, wanted.y)};
   }
   return largest + clear;
-}
-
-Vec2 Box::Share(const Items& items, Vec2 room) {
-  if (layout == BoxLayout::row) return ShareRow(items, room);
-  return layout == BoxLayout::column ? ShareColumn(items, room) : ShareGrid(items, room);
-}
-
-Vec2 Box::ShareRow(const Items& items, Vec2 room) {
-  Vec2 taken{gap * static_cast<float>(items.size() - 1), 0};
-  float growth = 0;
-  for (Box* item : items) {
-    item->share = item->Wanted(0);
-    taken.x += item->share.x + Total(item->margin).x;
-    growth += item->grow;
-  }
-  if (room.x > 0 && growth > 0) {
-    const float spare = (room.x - taken.x) / std::max(1.f, growth);
-    for (Box* item : items) {
-      if (item->grow <= 0) continue;
-      const float before = item->share.x;
-      item->share.x = std::max(0.f, before + spare * item->grow);
-      taken.x += item->share.x - before;
-      if (!item->height) item->share.y = item->Wanted(std::max(1.f, item->share.x)).y;
-    }
-  }
-  for (Box* item : items) {
-    const float clear = Total(item->margin).y;
-    const bool stretches = align == BoxAlign::stretch || item->anchor.min.y != item->anchor.max.y;
-    if (room.y > 0 && stretches && !item->height) item->share.y = std::max(0.f, room.y - clear);
-    taken.y = std::max(taken.y, item->share.y + clear);
-  }
-  return taken;
-}
-
-Vec2 Box::ShareColumn(const Items& items, Vec2 room) {
-  Vec2 taken{0, gap * static_cast<float>(items.size() - 1)};
-  float growth = 0;
-  for (Box* item : items) {
-    const Vec2 clear = Total(item->margin);
-    const float across = room.x > 0 ? std::max(1.f, room.x - clear.x) : 0;
-    item->share = item->Wanted(across);
-    const bool stretches = align == BoxAlign::stretch || item->anchor.min.x != item->anchor.max.x;
-    if (across > 0 && stretches && !item->width) item->share.x = across;
-    taken.x = std::max(taken.x, item->share.x + clear.x);
-    taken.y += item->share.y + clear.y;
-    growth += item->grow;
-  }
-  if (room.y > 0 && growth > 0) {
-    const float spare = (room.y - taken.y) / std::max(1.f, growth);
-    for (Box* item : items) {
-      const float before = item->share.y;
-      item->share.y = std::max(0.f, before + spare * item->grow);
-      taken.y += item->share.y - before;
-    }
-  }
-  return taken;
-}
-
-Vec2 Box::ShareGrid(const Items& items, Vec2 room) {
-  const auto count = static_cast<size_t>(std::max(1, columns));
-  const float gaps = gap * static_cast<float>(count - 1);
-  const bool stretches = align == BoxAlign::stretch && room.x > 0;
-  const float given = std::max(0.f, room.x - gaps) / static_cast<float>(count);
-  float cell = stretches ? given : 0;
-  float height = 0, rowHeight = 0;
-  for (size_t i = 0; i < items.size(); ++i) {
-    Box& item = *items[i];
-    item.share = item.Wanted(stretches ? given : 0);
-    if (stretches && !item.width) item.share.x = given;
-    cell = std::max(cell, item.share.x);
-    if (i % count == 0) {
-      height += rowHeight + (i > 0 ? gap : 0);
-      rowHeight = 0;
-    }
-    rowHeight = std::max(rowHeight, item.share.y);
-  }
-  return {cell * static_cast<float>(count) + gaps, height + rowHeight};
 }

@@ -114,11 +114,11 @@ class Box : public Component, public Placer {
   void OnDestroy() override;
 
  private:
-  using Items = std::vector<Box*>;
+  friend class BoxArranger;
 
   Box* Above() const;
   // Those that the layout arranges.
-  Items Arranged() const;
+  std::vector<Box*> Arranged() const;
   // Brings its own rectangle and those of its children up to date.
   void Settle();
   void Arrange();
@@ -129,14 +129,6 @@ class Box : public Component, public Placer {
   // How large it wants to be in that width, or as wide as it likes for 0.
   Vec2 Wanted(float room);
   Vec2 WantedContent(float room);
-  // Gives each item its share and returns what they take together. A room of 0 is as large as they
-  // like.
-  Vec2 Share(const Items& items, Vec2 room);
-  Vec2 ShareRow(const Items& items, Vec2 room);
-  Vec2 ShareColumn(const Items& items, Vec2 room);
-  Vec2 ShareGrid(const Items& items, Vec2 room);
-  void PlaceLine(const Items& items, const Rect& room, Vec2 taken);
-  void PlaceGrid(const Items& items, const Rect& room, Vec2 taken);
 
   struct Wish {
     float room = -1;

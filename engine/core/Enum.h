@@ -23,7 +23,7 @@
     return std::to_array<EnumMember<EnumType>>({EACH(ENUM_MEMBER, __VA_ARGS__)}); \
   }
 #define ENUM_MEMBER(member) \
-  {ENUM_TRIM(#member), static_cast<EnumType>((EnumValue<EnumType>)EnumType::member)},
+  {EnumNameIn(#member), static_cast<EnumType>((EnumValue<EnumType>)EnumType::member)},
 
 template <class E>
 struct EnumMember {
@@ -40,7 +40,8 @@ struct EnumValue {
   constexpr explicit operator E() const { return value; }
 };
 
-constexpr std::string_view ENUM_TRIM(std::string_view text) {
+// The "Win" of "Win = 1".
+constexpr std::string_view EnumNameIn(std::string_view text) {
   return text.substr(0, text.find_first_of(" ="));
 }
 

@@ -197,15 +197,7 @@ void ReadJson(const JsonValue& document, T& record) {
   FromJson(json, read);
   record = std::move(read);
 }
-template <class T>
-void ReadJson(std::string_view text, T& record) {
+template <std::convertible_to<std::string_view> Text, class T>
+void ReadJson(const Text& text, T& record) {
   ReadJson(JsonValue::Parse(text), record);
-}
-template <class T>
-void ReadJson(const char* text, T& record) {
-  ReadJson(std::string_view(text), record);
-}
-template <class T>
-void ReadJson(const std::string& text, T& record) {
-  ReadJson(std::string_view(text), record);
 }

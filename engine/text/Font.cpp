@@ -9,12 +9,29 @@
 
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Log.h"
+#include "engine/system/Device.h"
 
 namespace {
 
 // The typeface's faces, one for each language, in the order of its file.
 enum Face { Japanese, Korean, SimplifiedChinese, TraditionalChinese };
-Face face = Korean;
+
+// Many letters are written in another way in each of them. The player's own, until told otherwise.
+Face& CurrentFace() {
+  static Face face = [] {
+    switch (Device::Language()) {
+      case SystemLanguage::Japanese:
+        return Japanese;
+      case SystemLanguage::ChineseSimplified:
+        return SimplifiedChinese;
+      case SystemLanguage::ChineseTraditional:
+        return TraditionalChinese;
+      default:
+        return Korean;
+    }
+  }();
+  return face;
+}
 
 // At this size the typeface's own measures are whole pixels.
 constexpr int measuringPixels = 1000;
@@ -65,9 +82,9 @@ void Font::SetLanguage(std::string_view code) {
                       : code.starts_with("ja")               ? Japanese
                       : code == "zh-Hans" || code == "zh-CN" ? SimplifiedChinese
                       : code.starts_with("zh")               ? TraditionalChinese
-                                                             : face;
-  if (wanted == face) return;
-  face = wanted;
+                                                             : CurrentFace();
+  if (wanted == CurrentFace()) return;
+  CurrentFace() = wanted;
   for (const bool isBold : {false, true}) Get(isBold).Close();
 }
 
@@ -83,7 +100,7 @@ TTF_Font* Font::Open(int pixels) {
     const std::string name = isBold ? "NotoSansCJK-Bold.ttc" : "NotoSansCJK-Regular.ttc";
     const std::string file = FindFile(name);
     if (TTF_WasInit() || TTF_Init() == 0)
-      font = file.empty() ? nullptr : TTF_OpenFontIndex(file.c_str(), pixels, face);
+      font = file.empty() ? nullptr : TTF_OpenFontIndex(file.c_str(), pixels, CurrentFace());
     if (!font) {
       isMissing = true;
       Log::Error(file.empty() ? "No font " + name +

@@ -48,16 +48,17 @@ void Collect(SceneObject& object, const Affine& above, float alpha, float depth,
   const Affine world = above * object.LocalTransform();
   depth += object.LocalPosition().z;
   alpha *= object.Alpha();
+  const auto others = static_cast<ptrdiff_t>(frame.items.size());
   for (Component* component : object.Components()) {
     Drawable* drawable = component->AsDrawable();
     if (!drawable || !drawable->IsActive()) continue;
     if (auto* canvas = dynamic_cast<Canvas*>(drawable)) {
-      if (!canvas->IsOnField()) {
+      // It draws what stands on it and beside it. On the field it is one piece of that.
+      frame.items.erase(frame.items.begin() + others, frame.items.end());
+      if (canvas->IsOnField())
+        frame.items.push_back({canvas, world, alpha, LayerOf(*canvas), depth});
+      else
         frame.canvases.push_back(canvas);
-        return;
-      }
-      // A canvas on the field is one piece of it; it draws what stands on it.
-      frame.items.push_back({canvas, world, alpha, LayerOf(*canvas), depth});
       return;
     }
     frame.items.push_back({drawable, world, alpha, LayerOf(*drawable), depth});

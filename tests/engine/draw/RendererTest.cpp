@@ -1,0 +1,48 @@
+#include <gtest/gtest.h>
+
+#include "engine/content/Assets.h"
+#include "engine/core/Scenes.h"
+#include "engine/draw/Renderer.h"
+#include "engine/driver/Driver.h"
+
+namespace {
+
+// What stands in the middle of the picture of a scene.
+uint32_t MiddleOf(std::string_view scene) {
+  Driver game({}, {90, 160});
+  Assets::Define("scenes", "Drawn",
+                 "<Scene><Camera background='#000000'/>" + std::string(scene) + "</Scene>");
+  Scenes::Load("Drawn");
+  game.Run(2 * Driver::frameTime);
+  return game.Picture()->Pixels()[80 * 90 + 45] & 0xFFFFFF;
+}
+
+}  // namespace
+
+TEST(Renderer, LayersThenOrdersThenTheTreeDecideWhoLiesInFront) {
+  Renderer::SetSortingLayers({"Ground", "Units"});
+  const struct {
+    const char* red;
+    const char* green;
+    uint32_t front;
+  } cases[] = {{"", "", 0x00FF00},
+               {"sortingOrder='1'", "", 0xFF0000},
+               {"sortingOrder='9'", "sortingLayer='Units'", 0x00FF00},
+               {"position='0 0 -1'", "", 0xFF0000}};
+  for (const auto& one : cases) {
+    const auto circle = [](const char* color, const std::string& more) {
+      return "<SpriteView sprite='circle' color='" + std::string(color) + "' " + more + "/>";
+    };
+    EXPECT_EQ(MiddleOf(circle("#ff0000", one.red) + circle("#00ff00", one.green)), one.front)
+        << one.red << one.green;
+  }
+  Renderer::SetSortingLayers({});
+}
+
+TEST(Renderer, ACanvasLiesOverTheFieldAndDrawsWhatSitsBesideItOnce) {
+  EXPECT_EQ(MiddleOf("<Canvas><Image color='#0000ff' anchor='fill'/></Canvas>"
+                     "<SpriteView sprite='circle' color='#ff0000'/>"),
+            0x0000FFu);
+  const uint32_t half = MiddleOf("<Image color='#ffffff80'><add><Canvas/></add></Image>");
+  EXPECT_NEAR(half & 0xFF, 0x80, 1);
+}

@@ -37,7 +37,10 @@ class Duration {
   friend constexpr Duration operator-(Duration a, Duration b) {
     return Duration(a.ticks - b.ticks);
   }
-  friend constexpr Duration operator-(Duration a) { return Duration(-a.ticks); }
+  // The shortest length there is has no exact opposite.
+  friend constexpr Duration operator-(Duration a) {
+    return Duration(a.ticks == INT64_MIN ? INT64_MAX : -a.ticks);
+  }
   friend constexpr Duration operator*(Duration a, int64_t count) {
     return Duration(a.ticks * count);
   }

@@ -12,8 +12,8 @@
 
 // How a person writes a value in a table cell or a template attribute:
 //
-//   12   -0.5   true   #06d6a0 or #06d6a080   0.5 1   (vectors: numbers parted by blanks or commas)
-//   Win  (an enumeration's member)            Fire, Water, Wind   (lists: parted by commas)
+//   12   -0.5   true   #06d6a0 or #06d6a080   0.5 1   (vectors: with blanks or commas between)
+//   Win  (an enumeration's member)            Fire, Water, Wind   (lists: with commas between)
 //
 // FromText gives false, and leaves the value as it was, for a text that is no such value. Blanks
 // around the text do not count, except for texts, which are taken as they stand.
@@ -33,6 +33,9 @@ bool FromText(std::string_view text, T& value) {
   const auto end = text.data() + text.size();
   const auto result = std::from_chars(text.data(), end, parsed);
   if (result.ec != std::errc() || result.ptr != end) return false;
+  // Words like "inf" and "nan".
+  if constexpr (std::floating_point<T>)
+    if (!std::isfinite(parsed)) return false;
   value = parsed;
   return true;
 }
@@ -79,6 +82,7 @@ bool FromText(std::string_view text, std::optional<T>& value) {
   return true;
 }
 
+// Also the lists and optionals above, which ListableValue is too early to know.
 template <class T>
 concept TextValue = requires(T& value) {
   FromText(std::string_view(), value);

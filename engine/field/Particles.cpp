@@ -3,6 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"
 #include "engine/draw/Painter.h"
+#include "engine/system/Numbers.h"
 #include "engine/system/Random.h"
 
 COMPONENT(Particles)
@@ -21,6 +22,9 @@ bool FromText(std::string_view text, Span& span) {
 
 namespace {
 
+// Of one object at a time; more would stop the game, not adorn it.
+constexpr int mostParticles = 2000;
+
 float Pick(Span span) { return Random::Float(span.from, span.to); }
 
 }  // namespace
@@ -31,6 +35,7 @@ void Particles::OnEnable() {
 }
 
 void Particles::Emit(int count) {
+  count = std::min(count, mostParticles - Count());
   for (int i = 0; i < count; ++i) {
     const Vec2 heading = Affine::Rotate(Pick(direction)) * Vec2{1, 0};
     particles.push_back({Random::InDisc() * radius, heading * Pick(speed), Pick(size),
@@ -43,7 +48,7 @@ void Particles::OnUpdate() {
   const float passed =
       static_cast<float>(isRealTime ? Time::RealDelta() : Time::Delta()) * simulationSpeed;
   due += rate * passed;
-  const int count = static_cast<int>(due);
+  const int count = ToInt32(due);
   due -= count;
   for (Particle& particle : particles) {
     particle.age += passed;

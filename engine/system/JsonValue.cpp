@@ -1,6 +1,7 @@
 #include "engine/system/JsonValue.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
 
@@ -117,11 +118,13 @@ template <class T>
 std::optional<T> JsonValue::As() const {
   T number;
   if constexpr (std::floating_point<T>) {
-    if (kind != Kind::Number && kind != Kind::Text) return std::nullopt;
-    if (!FromText(text, number)) return std::nullopt;
+    if (kind == Kind::Number) return FromText(text, number) ? std::optional(number) : std::nullopt;
+    if (kind != Kind::Text) return std::nullopt;
     // A text counts only for what can not be written as a number.
-    if (kind == Kind::Text && std::isfinite(number)) return std::nullopt;
-    return number;
+    const char* end = text.data() + text.size();
+    const auto result = std::from_chars(text.data(), end, number);
+    const bool isEndless = result.ec == std::errc() && result.ptr == end && !std::isfinite(number);
+    return isEndless ? std::optional(number) : std::nullopt;
   } else {
     if (kind != Kind::Number) return std::nullopt;
     if (FromText(text, number)) return number;

@@ -63,7 +63,8 @@ TextLayout::TextLayout(const MarkedText& words, const TextStyle& style, float wi
 TextLayout TextLayout::In(const Rect& place, const MarkedText& words, const TextStyle& style) {
   TextLayout layout(words, style, place.width);
   const bool canShrink = style.shrink > 0 && place.width > 0 && place.height > 0;
-  const float smallest = canShrink ? std::min(1.f, style.shrink / style.size) : 1;
+  // Sizes that make no sense must come to an end, too.
+  const float smallest = canShrink ? std::clamp(style.shrink / style.size, 0.01f, 1.f) : 1;
   for (float scale = 1; scale > smallest;) {
     // The air above and below the letters may stick out.
     const float height = layout.size.y - style.size * scale * (Font::lineHeight - 1);

@@ -7,6 +7,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Failure.h"
 #include "engine/core/Wait.h"
+#include "engine/system/Numbers.h"
 
 COMPONENT(ScrollList)
 
@@ -133,13 +134,16 @@ void ScrollList::ShowRows() {
   if (!records.empty()) {
     Measure();
     const Box& box = Box::Of(Owner());
-    const float step = box.gap + (IsSideways() ? cell.x : cell.y);
+    // A gap may make rows overlap, but not lie all on one place.
+    const float step = std::max(1.f, box.gap + (IsSideways() ? cell.x : cell.y));
     const float start =
         IsSideways() ? Scrolled().x - box.padding.left : Scrolled().y - box.padding.top;
     const float end = start + (IsSideways() ? measuredFor.x : measuredFor.y);
-    from =
-        std::clamp(static_cast<int>(std::floor((start + box.gap) / step)) * Columns(), 0, Count());
-    to = std::clamp(static_cast<int>(std::ceil(end / step)) * Columns(), from, Count());
+    const auto firstOf = [&](float line) {
+      return static_cast<int>(std::clamp<int64_t>(int64_t{ToInt32(line)} * Columns(), 0, Count()));
+    };
+    from = firstOf(std::floor((start + box.gap) / step));
+    to = std::max(from, firstOf(std::ceil(end / step)));
   }
   if (from == shownFrom && to == shownTo) return;
   shownFrom = from;

@@ -29,6 +29,8 @@ void Slider::OnCreate() {
 }
 
 float Slider::Allowed(float wanted) const {
+  // The result of a division by zero, say.
+  if (std::isnan(wanted)) return min;
   if (isWhole) wanted = std::round(wanted);
   return std::clamp(wanted, min, std::max(min, max));
 }

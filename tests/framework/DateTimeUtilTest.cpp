@@ -39,6 +39,7 @@ TEST(Dates, KnowTheirCalendar) {
   // As damaged saves may hold them.
   EXPECT_EQ(DateTimeUtil::ToDateTime(INT64_MIN), Date());
   EXPECT_EQ(DateTimeUtil::ToDateTime(INT64_MAX).Year(), 9999);
+  EXPECT_EQ((leapDay - Duration(INT64_MIN)).Year(), 9999);
 }
 
 TEST_F(GameClock, FollowsTheServerOnceItHasToldTheTime) {

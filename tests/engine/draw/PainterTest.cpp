@@ -80,6 +80,9 @@ TEST_F(PainterTest, ClipsNarrowOneAnotherAndEnd) {
   painter.PopClip();
   painter.Pop();
   painter.PopClip();
+  painter.PushClip({-1e30f, 1e30f, 5, 5});
+  painter.DrawRect(all, red);
+  painter.PopClip();
   painter.DrawRect({11, 5, 1, 1}, red);
   EXPECT_EQ(Picture(),
             "...........r\n"

@@ -60,4 +60,12 @@ TEST(Field, ParticlesMayFlyOnWhileTheGameStandsStill) {
   EXPECT_EQ(free.Count(), 0);
 }
 
+TEST(Field, AStormOfParticlesLeavesTheGameRunning) {
+  Driver game;
+  Assets::Define("templates", "Storm", R"(<Particles burst="2000000000" rate="1e9"/>)");
+  auto& storm = Template("Storm").Make<Particles>();
+  game.Run(0.1);
+  EXPECT_EQ(storm.Count(), 2000);
+}
+
 }  // namespace

@@ -186,6 +186,8 @@ TEST_F(Texts, ShrinkToTheirBoxButNotBelowTheirSmallestSize) {
   const TextLayout broken = TextLayout::In(box, words, style);
   EXPECT_EQ(broken.lines.size(), 2u);
   EXPECT_LE(broken.size.y, 60);
+  style.size = -5;
+  TextLayout::In(box, words, style);  // comes to an end
 }
 
 TEST_F(Texts, TellWhichLinkLiesAtAPoint) {

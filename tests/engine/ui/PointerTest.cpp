@@ -242,13 +242,14 @@ TEST_F(PointerTest, SwitchesAndSlidersReportAtOnceWhoeverChangesThem) {
   auto& slider = Make<Slider>("<Slider width='400' height='40' max='8' isWhole='true' y='300'/>");
   slider.onChange += [&](float value) { story += ToText(value) + " "; };
   slider.SetValue(20);
+  slider.SetValue(NAN);
   const Vec2 middle = MiddleOf(slider.Owner());
   Press(middle);
   Move(middle + Vec2{40, 0});
   Move(middle + Vec2{60, 0});
   Move(middle + Vec2{-900, 0});
   Release(middle);
-  EXPECT_EQ(Told(), "8 5 0 ");
+  EXPECT_EQ(Told(), "8 0 5 0 ");
 }
 
 TEST_F(PointerTest, AFieldTakesWhatIsTypedUpToItsLimit) {

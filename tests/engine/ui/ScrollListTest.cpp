@@ -98,6 +98,16 @@ TEST_F(ScrollListTest, GridsAndSidewaysListsShowWhatFits) {
   EXPECT_EQ(Seen(strip), "2 3 4 5 6 ");
 }
 
+TEST_F(ScrollListTest, RowsThatLieOnOneAnotherAreNotAllMade) {
+  auto& list = Make<ScrollList>(
+      "<ScrollList row='NumberRow' gap='-90' columns='3' width='400' height='30'/>");
+  list.Fill(Numbers(0, 100'000));
+  EXPECT_LE(list.Owner().Children().size(), 100u);
+  list.ScrollTo({0, NAN});
+  list.ShowFirst(0);
+  EXPECT_TRUE(list.RowOf(0));
+}
+
 TEST_F(ScrollListTest, ATapGivesTheListTheRowsRecord) {
   auto& list = Make<ScrollList>("<ScrollList row='NumberRow' width='400' height='270'/>");
   int selected = 0;

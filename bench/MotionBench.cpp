@@ -54,7 +54,7 @@ void PosedSkeletons(benchmark::State& state) {
   }
   for (auto _ : state) {
     Time::Advance(frame);
-    Skeleton::RunAll();
+    Skeleton::Run();
     for (const Ref<Skeleton>& figure : figures)
       benchmark::DoNotOptimize(figure->BoneTransform("head"));
   }

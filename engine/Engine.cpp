@@ -23,8 +23,6 @@ bool Engine::HasQuit() { return hasQuit; }
 void Engine::Begin(bool isManual) {
   hasQuit = false;
   Time::Reset(isManual);
-  Scenes::Reset();
-  Input::Reset();
 }
 
 void Engine::Frame(double seconds) {
@@ -38,10 +36,10 @@ void Engine::Frame(double seconds) {
   Scenes::Update();
   Wait::Run(WaitPhase::Frame);
   Tween::Run();
-  Animator::RunAll();
+  Animator::Run();
   Scenes::LateUpdate();
   Scenes::Bury();
-  Skeleton::RunAll();
+  Skeleton::Run();
   Preferences::Save();
 }
 
@@ -50,6 +48,7 @@ void Engine::End() {
   Flow::DestroyForgotten();
   Wait::Reset();
   Tween::Reset();
+  Input::Reset();
   Assets::Reset();
   Object::Sweep();
   Preferences::Save();

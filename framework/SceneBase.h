@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/content/FieldSlot.h"
 #include "engine/core/Component.h"
+#include "engine/core/Event.h"
 
 // Tells when the scene that it stands in comes and goes.
 class SceneBase : public Component {

@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "engine/content/FieldSlot.h"
 #include "engine/core/Component.h"
 
 class Animator;

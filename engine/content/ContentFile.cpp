@@ -127,26 +127,28 @@ bool ContentFile::FillField(pugi::xml_node node, const FieldSlot& slot, const ch
   return false;
 }
 
-void ContentFile::FillElement(pugi::xml_node element, const std::vector<FieldSlot>& slots,
+void ContentFile::FillElement(pugi::xml_node element, const FieldSlot& slot,
                               std::string_view place) const {
-  const FieldSlot* slot = FindSlot(slots, element.name());
-  if (!slot) {
-    Fault(element, std::string(place) + " has no field \"" + element.name() + "\"");
-  } else if (slot->kind->record) {
-    Fill(element, slot->kind->record(slot->field), std::string(place) + "." + slot->name);
-  } else {
-    FillField(element, *slot, element.child_value(), place);
-  }
+  if (slot.kind->record)
+    Fill(element, slot.kind->record(slot.field), std::string(place) + "." + slot.name);
+  else
+    FillField(element, slot, element.child_value(), place);
+}
+
+const FieldSlot* ContentFile::RequireSlot(pugi::xml_node node, const std::vector<FieldSlot>& slots,
+                                          std::string_view name, std::string_view place) const {
+  const FieldSlot* slot = FindSlot(slots, name);
+  if (!slot) Fault(node, std::string(place) + " has no field \"" + std::string(name) + "\"");
+  return slot;
 }
 
 void ContentFile::Fill(pugi::xml_node node, const std::vector<FieldSlot>& slots,
                        std::string_view place) const {
-  for (const auto attribute : node.attributes()) {
-    if (const FieldSlot* slot = FindSlot(slots, attribute.name()))
+  for (const auto attribute : node.attributes())
+    if (const FieldSlot* slot = RequireSlot(node, slots, attribute.name(), place))
       FillField(node, *slot, attribute.value(), place);
-    else
-      Fault(node, std::string(place) + " has no field \"" + attribute.name() + "\"");
-  }
   for (const auto child : node.children())
-    if (child.type() == pugi::node_element) FillElement(child, slots, place);
+    if (child.type() == pugi::node_element)
+      if (const FieldSlot* slot = RequireSlot(child, slots, child.name(), place))
+        FillElement(child, *slot, place);
 }

@@ -33,8 +33,10 @@ class ContentFile {
   // False when the field is there but can not take the value, which is then told.
   bool FillField(pugi::xml_node node, const FieldSlot& slot, const char* value,
                  std::string_view place) const;
-  void FillElement(pugi::xml_node element, const std::vector<FieldSlot>& slots,
-                   std::string_view place) const;
+  void FillElement(pugi::xml_node element, const FieldSlot& slot, std::string_view place) const;
+  // The field of that name; null, which is then told, when there is none.
+  const FieldSlot* RequireSlot(pugi::xml_node node, const std::vector<FieldSlot>& slots,
+                               std::string_view name, std::string_view place) const;
 
   static bool IsFieldElement(pugi::xml_node node);
 

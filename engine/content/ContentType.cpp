@@ -1,5 +1,6 @@
 #include "engine/content/ContentType.h"
 
+#include <map>
 #include <typeindex>
 #include <unordered_map>
 
@@ -29,7 +30,13 @@ const ContentType* ContentType::Of(const Object& object) {
   return found == TypesByClass().end() ? nullptr : found->second;
 }
 
-const std::map<std::string, ContentType, std::less<>>& ContentType::All() { return Types(); }
+NamedMethod ContentType::FindMethod(const SceneObject& object, std::string_view name) {
+  for (const SceneObject* above = &object; above; above = above->Parent())
+    for (Component* component : above->Components())
+      if (const ContentType* type = Of(*component))
+        if (const NamedMethod method = type->method(*component, name)) return method;
+  return nullptr;
+}
 
 void ContentType::Add(std::string_view name, const std::type_info& type, ContentType content) {
   if (const auto end = name.rfind(':'); end != std::string_view::npos) name.remove_prefix(end + 1);

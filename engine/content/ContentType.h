@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,7 +24,9 @@ class ContentType {
   static const ContentType* Find(std::string_view name);
   // Of an object made somewhere; null when its class is not known to content.
   static const ContentType* Of(const Object& object);
-  static const std::map<std::string, ContentType, std::less<>>& All();
+  // The method of the nearest component that has it, on the object or above it; none when nobody
+  // has.
+  static NamedMethod FindMethod(const SceneObject& object, std::string_view name);
 
   template <class T>
   static bool Register(std::string_view name) {

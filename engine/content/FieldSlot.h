@@ -12,23 +12,6 @@
 
 struct FieldSlot;
 
-// METHODS(OnClickClose, OnStamp) lets templates name methods of a class: as listeners
-// (onClick="OnClickClose") and as what an animation clip calls. They take nothing, or one number or
-// flag. METHODS_OF(Base, ...) adds to those of the base.
-#define METHODS(...)                                    \
-  template <class Visitor>                              \
-  void VisitMethods([[maybe_unused]] Visitor&& visit) { \
-    EACH(METHODS_VISIT, __VA_ARGS__)                    \
-  }
-#define METHODS_OF(Base, ...)          \
-  template <class Visitor>             \
-  void VisitMethods(Visitor&& visit) { \
-    Base::VisitMethods(visit);         \
-    EACH(METHODS_VISIT, __VA_ARGS__)   \
-  }
-#define METHODS_VISIT(method) \
-  visit(#method, this, &std::remove_reference_t<decltype(*this)>::method);
-
 using NamedMethod = Callback<void(double)>;
 
 // What content can do with a field of some type; what it can not do is null.

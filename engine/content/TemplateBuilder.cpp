@@ -6,6 +6,32 @@
 #include "engine/content/ContentType.h"
 #include "engine/ui/Box.h"
 
+namespace {
+
+struct FoundField {
+  FieldSlot slot;
+  const ContentType* owner;
+};
+
+// Of the first component on the object that has such a field.
+template <class Test>
+std::optional<FoundField> FindField(const SceneObject& object, std::string_view name,
+                                    Test&& isWanted) {
+  for (Component* component : object.Components()) {
+    const ContentType* type = ContentType::Of(*component);
+    if (!type) continue;
+    const auto slots = type->fields(*component);
+    if (const FieldSlot* slot = FindSlot(slots, name); slot && isWanted(*slot))
+      return FoundField{*slot, type};
+  }
+  return std::nullopt;
+}
+std::optional<FoundField> FindField(const SceneObject& object, std::string_view name) {
+  return FindField(object, name, [](const FieldSlot&) { return true; });
+}
+
+}  // namespace
+
 SceneObject& TemplateBuilder::Build(pugi::xml_node node, SceneObject* parent) {
   if (std::string_view(node.name()) == "Use") return BuildUsed(node, parent);
   SceneObject& object = SceneObject::Create(node.name(), parent);
@@ -66,7 +92,7 @@ void TemplateBuilder::FillObject(pugi::xml_node node, SceneObject& object) {
     if (ContentFile::IsFieldElement(child)) {
       FillRecord(child, object);
     } else {
-      for (int times = child.attribute("repeat").as_int(1); times > 0; --times) {
+      for (int times = HowOften(child); times > 0; --times) {
         SceneObject& made = Build(child, &object);
         if (const auto id = child.attribute("id")) BindId(child, id.value(), made, &object);
       }
@@ -74,18 +100,27 @@ void TemplateBuilder::FillObject(pugi::xml_node node, SceneObject& object) {
   }
 }
 
+int TemplateBuilder::HowOften(pugi::xml_node node) const {
+  constexpr int most = 1000;
+  const auto repeat = node.attribute("repeat");
+  int times = 1;
+  if (!repeat || (FromText(repeat.value(), times) && times >= 0 && times <= most)) return times;
+  file.Fault(node, std::string("repeat does not take \"") + repeat.value() + "\"");
+  return 1;
+}
+
 void TemplateBuilder::FillAdded(pugi::xml_node node, Component& component) {
   const auto slots = ContentType::Of(component)->fields(component);
   for (const auto attribute : node.attributes()) {
     if (std::string_view(attribute.name()) == "id")
       BindId(node, attribute.value(), component.Owner(), &component.Owner());
-    else if (const FieldSlot* slot = FindSlot(slots, attribute.name()))
+    else if (const auto* slot = file.RequireSlot(node, slots, attribute.name(), node.name()))
       FillSlot(node, *slot, attribute.value(), component.Owner());
-    else
-      file.Fault(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
   }
   for (const auto child : node.children())
-    if (child.type() == pugi::node_element) file.FillElement(child, slots, node.name());
+    if (child.type() == pugi::node_element)
+      if (const auto* slot = file.RequireSlot(child, slots, child.name(), node.name()))
+        file.FillElement(child, *slot, node.name());
 }
 
 bool TemplateBuilder::FillCommon(pugi::xml_node node, pugi::xml_attribute attribute,
@@ -109,7 +144,7 @@ bool TemplateBuilder::FillCommon(pugi::xml_node node, pugi::xml_attribute attrib
     return true;
   }
   // Whoever makes the object has seen to it.
-  if (name == "repeat") return read(1, [](int) {});
+  if (name == "repeat") return true;
   if (name == "active") return read(true, [&](bool active) { object.SetActive(active); });
   if (name == "alpha") return read(1.f, [&](float alpha) { object.SetAlpha(alpha); });
   if (name == "position") return readPlace([&](Vec3 at) { object.SetLocalPosition(at); });
@@ -130,13 +165,8 @@ bool TemplateBuilder::FillCommon(pugi::xml_node node, pugi::xml_attribute attrib
 
 void TemplateBuilder::FillAttribute(pugi::xml_node node, pugi::xml_attribute attribute,
                                     SceneObject& object) {
-  for (Component* component : object.Components()) {
-    const ContentType* type = ContentType::Of(*component);
-    if (!type) continue;
-    const auto slots = type->fields(*component);
-    if (const FieldSlot* slot = FindSlot(slots, attribute.name()))
-      return FillSlot(node, *slot, attribute.value(), object);
-  }
+  if (const auto found = FindField(object, attribute.name()))
+    return FillSlot(node, found->slot, attribute.value(), object);
   Box box;
   const bool wantsCanvas = !object.GetPlacer() && FindSlot(FieldSlots(box), attribute.name());
   file.Fault(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"" +
@@ -144,12 +174,8 @@ void TemplateBuilder::FillAttribute(pugi::xml_node node, pugi::xml_attribute att
 }
 
 void TemplateBuilder::FillRecord(pugi::xml_node child, SceneObject& object) {
-  for (Component* component : object.Components()) {
-    const ContentType* type = ContentType::Of(*component);
-    if (!type) continue;
-    const auto slots = type->fields(*component);
-    if (FindSlot(slots, child.name())) return file.FillElement(child, slots, type->name);
-  }
+  if (const auto found = FindField(object, child.name()))
+    return file.FillElement(child, found->slot, found->owner->name);
   file.Fault(child, object.Name() + " has no field \"" + child.name() + "\"");
 }
 
@@ -159,30 +185,21 @@ void TemplateBuilder::FillSlot(pugi::xml_node node, const FieldSlot& slot, const
     file.FillField(node, slot, value, node.name());
     return;
   }
-  for (SceneObject* above = &object; above; above = above->Parent()) {
-    for (Component* component : above->Components()) {
-      const ContentType* type = ContentType::Of(*component);
-      if (const NamedMethod method = type ? type->method(*component, value) : nullptr)
-        return slot.kind->listen(method, slot.field);
-    }
-  }
+  if (const NamedMethod method = ContentType::FindMethod(object, value))
+    return slot.kind->listen(method, slot.field);
   file.Fault(node,
              std::string(node.name()) + "." + slot.name + ": nobody above has a method " + value);
 }
 
 void TemplateBuilder::BindId(pugi::xml_node node, const char* id, SceneObject& object,
                              SceneObject* above) {
+  const auto takesObjects = [](const FieldSlot& slot) { return slot.kind->bind != nullptr; };
   for (; above; above = above->Parent()) {
-    for (Component* component : above->Components()) {
-      const ContentType* type = ContentType::Of(*component);
-      if (!type) continue;
-      const auto slots = type->fields(*component);
-      const FieldSlot* slot = FindSlot(slots, id);
-      if (!slot || !slot->kind->bind) continue;
-      if (!slot->kind->bind(object, slot->field))
-        file.Fault(node, type->name + "." + id + " does not take a " + node.name());
-      return;
-    }
+    const auto found = FindField(*above, id, takesObjects);
+    if (!found) continue;
+    if (!found->slot.kind->bind(object, found->slot.field))
+      file.Fault(node, found->owner->name + "." + id + " does not take a " + node.name());
+    return;
   }
   file.Fault(node, std::string("nobody above has a field \"") + id + "\"; use name instead");
 }

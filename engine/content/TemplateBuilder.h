@@ -22,6 +22,8 @@ class TemplateBuilder {
   Component* AddComponent(pugi::xml_node node, SceneObject& object);
 
   void FillObject(pugi::xml_node node, SceneObject& object);
+  // How many objects the element stands for.
+  int HowOften(pugi::xml_node node) const;
   void FillAdded(pugi::xml_node node, Component& component);
   // What every object has.
   bool FillCommon(pugi::xml_node node, pugi::xml_attribute attribute, SceneObject& object);

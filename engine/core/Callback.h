@@ -77,7 +77,7 @@ class Callback<R(Args...)> {
     if (life) life->Release();
   }
 
-  // Nothing to call, or nobody to call it on any more.
+  // False when there is nothing to call, or nobody any more to call it on.
   explicit operator bool() const { return call && !IsGone(); }
   bool IsGone() const { return life && life->IsGone(); }
 

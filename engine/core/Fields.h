@@ -22,6 +22,23 @@
   }
 #define FIELDS_VISIT(field) visit(#field, this->field);
 
+// METHODS(OnClickClose, OnStamp) lets templates name methods of a class: as listeners
+// (onClick="OnClickClose") and as what an animation clip calls. They take nothing, or one number or
+// flag. METHODS_OF(Base, ...) adds to those of the base.
+#define METHODS(...)                                    \
+  template <class Visitor>                              \
+  void VisitMethods([[maybe_unused]] Visitor&& visit) { \
+    EACH(METHODS_VISIT, __VA_ARGS__)                    \
+  }
+#define METHODS_OF(Base, ...)          \
+  template <class Visitor>             \
+  void VisitMethods(Visitor&& visit) { \
+    Base::VisitMethods(visit);         \
+    EACH(METHODS_VISIT, __VA_ARGS__)   \
+  }
+#define METHODS_VISIT(method) \
+  visit(#method, this, &std::remove_reference_t<decltype(*this)>::method);
+
 struct AnyVisitor {
   void operator()(const char*, auto&) const {}
 };

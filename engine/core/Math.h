@@ -7,6 +7,8 @@
 // Small values that everything drawn or placed is made of. Y points up, on the field and on the
 // screen canvas alike; angles are in degrees, counter-clockwise.
 
+constexpr float radiansPerDegree = 0.017453292519943295f;
+
 struct Vec2 {
   float x = 0;
   float y = 0;
@@ -101,7 +103,7 @@ struct Affine {
   static Affine Move(Vec2 by) { return {1, 0, 0, 1, by.x, by.y}; }
   static Affine Scale(Vec2 by) { return {by.x, 0, 0, by.y, 0, 0}; }
   static Affine Rotate(float degrees) {
-    const float angle = degrees * 0.017453292519943295f;
+    const float angle = degrees * radiansPerDegree;
     const float cosine = std::cos(angle), sine = std::sin(angle);
     return {cosine, sine, -sine, cosine, 0, 0};
   }

@@ -214,10 +214,10 @@ void SceneObject::SetPosition(Vec3 value) {
 Affine SceneObject::LocalTransform() const {
   const Vec3 place = LocalPosition();
   if (rotation == Vec3()) return {scale.x, 0, 0, scale.y, place.x, place.y};
-  constexpr float radians = 0.017453292519943295f;
-  const float cosX = std::cos(rotation.x * radians), sinX = std::sin(rotation.x * radians);
-  const float cosY = std::cos(rotation.y * radians), sinY = std::sin(rotation.y * radians);
-  const float cosZ = std::cos(rotation.z * radians), sinZ = std::sin(rotation.z * radians);
+  const Vec3 angles = rotation * radiansPerDegree;
+  const float cosX = std::cos(angles.x), sinX = std::sin(angles.x);
+  const float cosY = std::cos(angles.y), sinY = std::sin(angles.y);
+  const float cosZ = std::cos(angles.z), sinZ = std::sin(angles.z);
   // Turned about z, then x, then y, and seen from the front.
   return {(cosZ * cosY + sinZ * sinX * sinY) * scale.x,
           sinZ * cosX * scale.x,

@@ -81,6 +81,8 @@ class SceneObject final : public Object {
   // 0 is first, which is drawn first and so lies at the back.
   void SetSiblingIndex(int index);
   int SiblingIndex() const;
+  // Whether it is that object or stands somewhere below it.
+  bool StandsUnder(const SceneObject& top) const;
   // Below this one by a path of names ("panel/title"), or at any depth by a single name.
   SceneObject* FindChild(std::string_view path) const;
 
@@ -143,7 +145,6 @@ class SceneObject final : public Object {
   // Runs the creation and enable hooks of a component, or of all below in tree order.
   void Awaken(Component& component);
   void AwakenAll();
-  bool StandsUnder(const SceneObject& top) const;
   void Enter(SceneObject* newParent);
   void Leave();
   // Takes it off the scene with all below it; no hook runs any more.

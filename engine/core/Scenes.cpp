@@ -27,6 +27,20 @@ void Remove(Turn& turn, Component* component) {
   std::replace(turn.begin(), turn.end(), component, static_cast<Component*>(nullptr));
 }
 
+template <class Run>
+void Take(Turn& turn, Run&& run) {
+  // What joins now has its first turn in the next frame.
+  const size_t count = turn.size();
+  bool hasGaps = false;
+  for (size_t i = 0; i < count; ++i) {
+    if (turn[i])
+      run(*turn[i]);
+    else
+      hasGaps = true;
+  }
+  if (hasGaps) std::erase(turn, nullptr);
+}
+
 }  // namespace
 
 void Scenes::Load(std::string name) { next = std::move(name); }
@@ -34,11 +48,15 @@ const std::string& Scenes::Current() { return current; }
 bool Scenes::IsLoading() { return next || isArriving; }
 bool Scenes::IsQuitting() { return isQuitting; }
 
+std::vector<SceneObject*> Scenes::All() {
+  std::vector<SceneObject*> all;
+  for (SceneObject* root : roots) root->CollectTree(all);
+  return all;
+}
+
 Ref<SceneObject> Scenes::Find(std::string_view name) {
   SceneObject* inactive = nullptr;
-  std::vector<SceneObject*> tree;
-  for (SceneObject* root : roots) root->CollectTree(tree);
-  for (SceneObject* object : tree) {
+  for (SceneObject* object : All()) {
     if (object->Name() != name) continue;
     if (object->IsActive()) return object;
     if (!inactive) inactive = object;
@@ -79,24 +97,6 @@ void Scenes::Start() {
     onLoaded(current);
   }
 }
-
-namespace {
-
-template <class Run>
-void Take(Turn& turn, Run&& run) {
-  // Who joins now has his first turn in the next frame.
-  const size_t count = turn.size();
-  bool hasGaps = false;
-  for (size_t i = 0; i < count; ++i) {
-    if (turn[i])
-      run(*turn[i]);
-    else
-      hasGaps = true;
-  }
-  if (hasGaps) std::erase(turn, nullptr);
-}
-
-}  // namespace
 
 void Scenes::FixedUpdate() {
   Take(fixedUpdating, [](Component& component) {
@@ -175,9 +175,7 @@ void Scenes::Clear(bool withKept) {
 }
 
 void Scenes::TellAll(const char* hook, const std::function<void(Component&)>& tell) {
-  std::vector<SceneObject*> tree;
-  for (SceneObject* root : roots) root->CollectTree(tree);
-  for (SceneObject* object : tree)
+  for (SceneObject* object : All())
     for (size_t i = 0; i < object->components.size(); ++i) {
       Component& component = *object->components[i];
       if (component.isRunning)

@@ -21,6 +21,8 @@ class Scenes {
 
   // Objects without a parent, kept ones among them.
   static const std::vector<SceneObject*>& Roots() { return roots; }
+  // Every object there is, in tree order.
+  static std::vector<SceneObject*> All();
   // By name, at any depth; an active one first.
   static Ref<SceneObject> Find(std::string_view name);
   // The first active component of that class or interface in tree order.
@@ -65,7 +67,7 @@ class Scenes {
   friend class SceneObject;
   friend class Component;
 
-  // Until one is taken.
+  // Offers each active component of that class in tree order, until `take` takes one.
   template <class T, class Take>
   static bool EachActive(const SceneObject& object, Take&& take) {
     if (!object.IsActive()) return false;

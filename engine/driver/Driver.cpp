@@ -19,12 +19,6 @@
 
 namespace {
 
-bool StandsUnder(const SceneObject* object, const SceneObject& top) {
-  for (; object; object = object->Parent())
-    if (object == &top) return true;
-  return false;
-}
-
 // Whether the object has the path's last name and stands under the others.
 bool IsAt(const SceneObject& object, std::string_view path) {
   const auto slash = path.rfind('/');
@@ -45,11 +39,8 @@ std::vector<SceneObject*> FindAll(std::string_view name) {
   if (isNumbered) path = name.substr(0, bracket);
 
   std::vector<SceneObject*> found;
-  const auto collect = [&](auto& self, SceneObject& object) -> void {
-    if (IsAt(object, path)) found.push_back(&object);
-    for (SceneObject* child : object.Children()) self(self, *child);
-  };
-  for (SceneObject* root : Scenes::Roots()) collect(collect, *root);
+  for (SceneObject* object : Scenes::All())
+    if (IsAt(*object, path)) found.push_back(object);
   if (isNumbered)
     found = number < found.size() ? std::vector{found[number]} : std::vector<SceneObject*>();
   std::stable_partition(found.begin(), found.end(),
@@ -75,9 +66,9 @@ std::string WhatHinders(SceneObject& object) {
   if (!object.Find<Box>()) return {};
   const SceneObject* touched = HitTest::At(MiddleOf(object));
   if (!touched) return "can not be touched: it takes no taps, or is out of sight";
-  if (StandsUnder(touched, object)) return {};
+  if (touched->StandsUnder(object)) return {};
   // A label is tapped with its button.
-  if (StandsUnder(&object, *touched) && touched->Find<PointerListener>()) return {};
+  if (object.StandsUnder(*touched) && touched->Find<PointerListener>()) return {};
   return "can not be touched: \"" + PathOf(*touched) + "\" lies over it";
 }
 

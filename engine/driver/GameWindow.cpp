@@ -133,15 +133,12 @@ void GameWindow::Take(const SDL_Event& event) {
 }
 
 Vec2 GameWindow::Pixels(float x, float y) const {
-  int windowWidth = 1, windowHeight = 1;
-  if (SDL_Window* window = SDL_GetMouseFocus())
-    SDL_GetWindowSize(window, &windowWidth, &windowHeight);
-  else
-    return {x, static_cast<float>(target.Height()) - y};
+  int across = target.Width(), down = target.Height();
+  if (SDL_Window* window = SDL_GetMouseFocus()) SDL_GetWindowSize(window, &across, &down);
   const auto pixelWidth = static_cast<float>(target.Width());
   const auto pixelHeight = static_cast<float>(target.Height());
-  return {x * pixelWidth / static_cast<float>(windowWidth),
-          pixelHeight - y * pixelHeight / static_cast<float>(windowHeight)};
+  return {x * pixelWidth / static_cast<float>(across),
+          pixelHeight - y * pixelHeight / static_cast<float>(down)};
 }
 
 void GameWindow::TakePointer(const SDL_Event& event) {

@@ -34,15 +34,6 @@ int PropertiesOf(const AnimatorTrack& track) {
          (track.sprite.IsEmpty() ? 0 : Picture);
 }
 
-// Of the nearest component, on the object or above it, that has it.
-NamedMethod FindMethod(const SceneObject& owner, std::string_view name) {
-  for (const SceneObject* object = &owner; object; object = object->Parent())
-    for (Component* component : object->Components())
-      if (const ContentType* type = ContentType::Of(*component))
-        if (const NamedMethod method = type->method(*component, name)) return method;
-  return nullptr;
-}
-
 // Active animators in the order in which they became so, with gaps where one left.
 std::vector<Animator*> running;
 
@@ -200,7 +191,8 @@ void Animator::Check() {
   Bind();
   for (size_t i = 0; i < data->state.size(); ++i)
     for (size_t j = 0; j < data->state[i].call.size(); ++j)
-      if (const auto& method = data->state[i].call[j].method; !FindMethod(Owner(), method))
+      if (const auto& method = data->state[i].call[j].method;
+          !ContentType::FindMethod(Owner(), method))
         data->Fault(i, "call", j,
                     "nobody from \"" + Owner().Name() + "\" up has a method " + method);
 }
@@ -255,7 +247,7 @@ void Animator::OnDisable() {
   triggers.clear();
 }
 
-void Animator::RunAll() {
+void Animator::Run() {
   const auto each = [](auto&& turn) {
     // Those who join now have had their first pose.
     const size_t count = running.size();
@@ -314,7 +306,7 @@ void Animator::Advance() {
   const auto runCalls = [&](double after, double until) {
     for (size_t i = 0; i < state->call.size() && entry == entries; ++i) {
       const AnimatorCall& call = state->call[i];
-      if (call.time > after && call.time <= until + Time::rounding) Run(call);
+      if (call.time > after && call.time <= until + Time::rounding) Perform(call);
     }
   };
 
@@ -333,8 +325,8 @@ void Animator::Advance() {
   runCalls(played, time);
 }
 
-void Animator::Run(const AnimatorCall& call) {
-  const NamedMethod method = FindMethod(Owner(), call.method);
+void Animator::Perform(const AnimatorCall& call) {
+  const NamedMethod method = ContentType::FindMethod(Owner(), call.method);
   if (!method)
     return Log::Error("animator " + data->Name() + ": nobody from \"" + Owner().Name() +
                       "\" up has a method " + call.method);

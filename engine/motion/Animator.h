@@ -39,7 +39,7 @@ class Animator : public Component, public Checked {
 
   void Check() override;
   // For the frame loop, after the tweens.
-  static void RunAll();
+  static void Run();
 
  protected:
   void OnEnable() override;
@@ -63,7 +63,7 @@ class Animator : public Component, public Checked {
   void Enter(int state, double time = 0);
   void ShowPose();
   void Advance();
-  void Run(const AnimatorCall& call);
+  void Perform(const AnimatorCall& call);
   void TakeChanges();
   bool TakeTrigger();
   bool TakeFlags();

@@ -164,7 +164,7 @@ void Skeleton::OnDisable() {
   beforeLeft = 0;
 }
 
-void Skeleton::RunAll() {
+void Skeleton::Run() {
   const size_t count = running.size();
   for (size_t i = 0; i < count; ++i)
     if (Skeleton* skeleton = running[i])

@@ -60,7 +60,7 @@ class Skeleton : public Drawable {
 
   void Draw(Painter& painter) override;
   // For the frame loop, after the late updates.
-  static void RunAll();
+  static void Run();
 
  protected:
   void OnCreate() override;

@@ -387,5 +387,5 @@ Task<> Tween::Await(Tween tween, CancelSource cancel) {
   co_await WaitUntil([&] { return !tween.IsRunning(); }, std::move(cancel));
 }
 
-void Tween::Run() { TweenState::RunAll(); }
+void Tween::Run() { TweenState::Run(); }
 void Tween::Reset() { TweenState::Reset(); }

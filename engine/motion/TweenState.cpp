@@ -50,7 +50,7 @@ void TweenState::LaunchWaiting() {
   made.clear();
 }
 
-void TweenState::RunAll() {
+void TweenState::Run() {
   LaunchWaiting();
   // Those that a callback starts have their first turn in the next frame.
   const size_t count = running.size();

@@ -39,7 +39,7 @@ class TweenState {
 
   // Takes it into the tween turns, unless a sequence has taken it by then.
   static void Launch(std::shared_ptr<TweenState> state);
-  static void RunAll();
+  static void Run();
   static void KillAllOf(const SceneObject& object);
   static void Reset();
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/content/FieldSlot.h"
 #include "engine/ui/Box.h"
 
 namespace Orvik {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/content/FieldSlot.h"
 #include "engine/core/Component.h"
+#include "engine/core/Event.h"
 #include "framework/ui/IUIBaseView.h"
 #include "framework/ui/UIBasePresenter.h"
 

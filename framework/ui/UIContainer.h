@@ -4,8 +4,8 @@
 #include <typeinfo>
 #include <vector>
 
-#include "engine/content/FieldSlot.h"
 #include "engine/content/Template.h"
+#include "engine/core/Fields.h"
 #include "framework/Singleton.h"
 #include "framework/ui/UIPopup.h"
 

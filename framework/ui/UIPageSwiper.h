@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/content/FieldSlot.h"
+#include "engine/core/SceneObject.h"
 #include "engine/core/Task.h"
 #include "engine/input/PointerListener.h"
 #include "framework/ui/IUIBaseView.h"

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/content/FieldSlot.h"
 #include "engine/content/Template.h"
+#include "engine/core/Fields.h"
 #include "framework/ModelBaseSO.h"
 
 namespace Orvik {

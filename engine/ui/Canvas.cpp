@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Scenes.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
@@ -10,35 +11,17 @@
 
 COMPONENT(Canvas)
 
-namespace {
-
-std::vector<Canvas*> active;
-
-// Whether one object is drawn before another, being earlier in the tree.
-bool IsEarlier(const SceneObject& a, const SceneObject& b) {
-  const auto path = [](const SceneObject* object) {
-    std::vector<int> turns;
-    for (; object; object = object->Parent()) turns.insert(turns.begin(), object->SiblingIndex());
-    return turns;
-  };
-  return path(&a) < path(&b);
-}
-
-}  // namespace
-
 void Canvas::OnAttach() { Box::Of(Owner()); }
-void Canvas::OnEnable() { active.push_back(this); }
-void Canvas::OnDisable() { std::erase(active, this); }
 
 std::vector<Canvas*> Canvas::FrontToBack() {
   std::vector<Canvas*> sorted;
-  for (Canvas* canvas : active)
-    if (!canvas->IsNested()) sorted.push_back(canvas);
-  std::sort(sorted.begin(), sorted.end(), [](const Canvas* a, const Canvas* b) {
+  for (const Ref<Canvas>& canvas : Scenes::FindAllActive<Canvas>())
+    if (!canvas->IsNested()) sorted.push_back(canvas.Get());
+  // Among equals, later in the tree is nearer.
+  std::reverse(sorted.begin(), sorted.end());
+  std::stable_sort(sorted.begin(), sorted.end(), [](const Canvas* a, const Canvas* b) {
     if (a->IsOnField() != b->IsOnField()) return b->IsOnField();
-    const int orderA = a->IsOnField() ? a->sortingOrder : a->order;
-    const int orderB = b->IsOnField() ? b->sortingOrder : b->order;
-    return orderA != orderB ? orderA > orderB : IsEarlier(b->Owner(), a->Owner());
+    return a->IsOnField() ? a->sortingOrder > b->sortingOrder : a->order > b->order;
   });
   return sorted;
 }

@@ -40,8 +40,6 @@ class Canvas : public Drawable, public Measured {
 
  protected:
   void OnAttach() override;
-  void OnEnable() override;
-  void OnDisable() override;
 
  private:
   // The piece of the screen that it covers.

@@ -32,7 +32,7 @@ class RandomUtil {
   }
 
   // For pools that are chosen while the game runs, such as DB_GachaSkill::Meta(): a group's rows,
-  // without items that the player can not have yet. The filter, a piece of the result's key, counts
+  // without items that the player cannot have yet. The filter, a piece of the result's key, counts
   // for equipment only.
   static WeightedList GetRandomViewList(const Table& pool, std::string_view randomGroup,
                                         std::string_view filter = {});

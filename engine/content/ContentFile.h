@@ -30,7 +30,7 @@ class ContentFile {
   // Gives each attribute and each lower-case element to the field of its name. `place` is what the
   // log calls the owner of the fields.
   void Fill(pugi::xml_node node, const std::vector<FieldSlot>& slots, std::string_view place) const;
-  // False when the field is there but can not take the value, which is then told.
+  // False when the field is there but cannot take the value, which is then told.
   bool FillField(pugi::xml_node node, const FieldSlot& slot, const char* value,
                  std::string_view place) const;
   void FillElement(pugi::xml_node element, const FieldSlot& slot, std::string_view place) const;

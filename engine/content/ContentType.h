@@ -13,7 +13,7 @@ class DataAsset;
 class ContentType {
  public:
   std::string name;
-  // Null for a class that content can not make by itself.
+  // Null for a class that content cannot make by itself.
   Component* (*addTo)(SceneObject& object) = nullptr;
   DataAsset* (*make)() = nullptr;
   std::vector<FieldSlot> (*fields)(Object& object) = nullptr;

@@ -14,7 +14,7 @@ struct FieldSlot;
 
 using NamedMethod = Callback<void(double)>;
 
-// What content can do with a field of some type; what it can not do is null.
+// What content can do with a field of some type; what it cannot do is null.
 struct FieldKind {
   const std::type_info& type;
   // Takes the value that an attribute holds; false for a text that is none.

@@ -72,7 +72,7 @@ Component* TemplateBuilder::AddComponent(pugi::xml_node node, SceneObject& objec
     if (type && type->addTo) return type->addTo(object);
     file.Fault(node, std::string("no component is called ") + node.name());
   } catch (const std::exception& failure) {
-    file.Fault(node, std::string(node.name()) + " can not be made: " + failure.what());
+    file.Fault(node, std::string(node.name()) + " cannot be made: " + failure.what());
   }
   return nullptr;
 }

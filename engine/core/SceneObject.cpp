@@ -84,7 +84,7 @@ void SceneObject::Leave() {
 void SceneObject::SetParent(SceneObject* newParent, bool keepsPlace) {
   if (newParent && newParent->IsGone()) ThrowEmptyRef(typeid(SceneObject));
   if (newParent && newParent->StandsUnder(*this))
-    throw std::invalid_argument("an object can not stand under itself");
+    throw std::invalid_argument("an object cannot stand under itself");
   if (isDying) return;
   const Vec3 place = Position();
   Leave();

@@ -65,11 +65,11 @@ std::string WhatHinders(SceneObject& object) {
   if (!object.IsActive()) return "is not on the screen to be tapped";
   if (!object.Find<Box>()) return {};
   const SceneObject* touched = HitTest::At(MiddleOf(object));
-  if (!touched) return "can not be touched: it takes no taps, or is out of sight";
+  if (!touched) return "cannot be touched: it takes no taps, or is out of sight";
   if (touched->StandsUnder(object)) return {};
   // A label is tapped with its button.
   if (object.StandsUnder(*touched) && touched->Find<PointerListener>()) return {};
-  return "can not be touched: \"" + PathOf(*touched) + "\" lies over it";
+  return "cannot be touched: \"" + PathOf(*touched) + "\" lies over it";
 }
 
 }  // namespace
@@ -178,7 +178,7 @@ TexturePtr Driver::Picture() {
 }
 
 void Driver::SavePicture(const std::string& path) {
-  if (!Picture()->SavePng(path)) throw std::runtime_error("can not write " + path);
+  if (!Picture()->SavePng(path)) throw std::runtime_error("cannot write " + path);
 }
 
 void Driver::Play(std::string_view script) {

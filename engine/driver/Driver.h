@@ -25,7 +25,7 @@ class SoftwareTarget;
 //   "items[2]"         the third of several with one name
 //   "mails/12"         a list's row of the record with that number
 //
-// A call that can not be done as a player would do it throws and says why.
+// A call that cannot be done as a player would do it throws and says why.
 class Driver {
  public:
   // Loads the scene and runs its first frame. Without one, whatever the test makes is there.

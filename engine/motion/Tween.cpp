@@ -341,7 +341,7 @@ Tween Tween::Call(double seconds, Callback<void()> callback) {
 }
 
 TweenState& Tween::State() const {
-  if (!state) throw std::logic_error("an empty tween can not run");
+  if (!state) throw std::logic_error("an empty tween cannot run");
   return *state;
 }
 

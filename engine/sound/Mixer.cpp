@@ -64,7 +64,7 @@ Mixer::Voice Mixer::Play(const AudioClip& clip, bool isLoop, float volume) {
   const auto [known, isNew] = chunks.try_emplace(&clip, nullptr);
   if (isNew) {
     known->second = Mix_LoadWAV(clip.File().c_str());
-    if (!known->second) Log::Error(clip.File() + " can not be played: " + Mix_GetError());
+    if (!known->second) Log::Error(clip.File() + " cannot be played: " + Mix_GetError());
   }
   if (!known->second) return 0;
   const int channel = Mix_PlayChannel(-1, known->second, isLoop ? -1 : 0);

@@ -120,7 +120,7 @@ std::optional<T> JsonValue::As() const {
   if constexpr (std::floating_point<T>) {
     if (kind == Kind::Number) return FromText(text, number) ? std::optional(number) : std::nullopt;
     if (kind != Kind::Text) return std::nullopt;
-    // A text counts only for what can not be written as a number.
+    // A text counts only for what cannot be written as a number.
     const char* end = text.data() + text.size();
     const auto result = std::from_chars(text.data(), end, number);
     const bool isEndless = result.ec == std::errc() && result.ptr == end && !std::isfinite(number);

@@ -8,7 +8,7 @@
 // among the user's data.
 std::string StorageFolder();
 
-// The whole file; none if there is no such file. One that is there and can not be read throws a
+// The whole file; none if there is no such file. One that is there and cannot be read throws a
 // std::runtime_error, lest it be taken for a new player's and written over.
 std::optional<std::string> ReadFile(const std::string& path);
 

@@ -106,7 +106,7 @@ TTF_Font* Font::Open(int pixels) {
       Log::Error(file.empty() ? "No font " + name +
                                     ": texts are boxes. Install Noto Sans CJK or name its folder "
                                     "in VELDAN_FONTS."
-                              : "The font " + file + " can not be opened: " + TTF_GetError());
+                              : "The font " + file + " cannot be opened: " + TTF_GetError());
       return nullptr;
     }
     openPixels = 0;

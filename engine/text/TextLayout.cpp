@@ -9,7 +9,7 @@ namespace {
 
 using Piece = MarkedText::Piece;
 
-// What can not start a line, and what can not end one.
+// What cannot start a line, and what cannot end one.
 constexpr std::u32string_view closing =
     U"!),.:;?]}%'"
     U"\"’”…‥·、。〉》」』】〕〗〙〛〜ー々ゝゞヽヾぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ"

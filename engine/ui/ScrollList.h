@@ -42,7 +42,7 @@ class ScrollList : public ScrollView {
 
   const Records& All() const { return records; }
   int Count() const { return static_cast<int>(records.size()); }
-  // Empty while it can not be seen.
+  // Empty while it cannot be seen.
   Ref<ScrollRow> RowOf(int index) const;
   template <class T>
   Ref<T> RowOf(int index) const {

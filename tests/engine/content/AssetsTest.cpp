@@ -45,7 +45,7 @@ TEST(AssetsTest, TheCheckTellsAFaultOnceHoweverManyMeetIt) {
 TEST(AssetsTest, ATemplateThatCanNotBeMadeAsWrittenIsMadeWithoutTheFault) {
   const Driver game;
   const std::pair<const char*, const char*> cases[] = {
-      {"<Cook><Clumsy/></Cook>", "Clumsy can not be made: dropped"},
+      {"<Cook><Clumsy/></Cook>", "Clumsy cannot be made: dropped"},
       {"<Cook><Use template='Mirror'/></Cook>", "the template \"Tested\" uses itself"},
   };
   Assets::Define("templates", "Mirror", "<Cook><Use template='Tested'/></Cook>");

@@ -48,7 +48,7 @@ TEST_F(DriverTest, AFingerFindsWhatItCanReachOrSaysWhyNot) {
   EXPECT_EQ(Tap("items[4]"), "upper/items2") << "counted through the scene";
   EXPECT_EQ(Tap("canvas/upper/label"), "upper/close0") << "a label is part of its button";
   EXPECT_EQ(Tap("lower/close"),
-            "\"lower/close\" can not be touched: \"canvas/upper/close\" lies over it");
+            "\"lower/close\" cannot be touched: \"canvas/upper/close\" lies over it");
   EXPECT_EQ(Tap("items[6]"), "there is no \"items[6]\" in the scene");
 
   game.Find("upper").SetActive(false);

@@ -34,8 +34,7 @@ struct FieldItem {
   Drawable* drawable;
   Affine world;
   float alpha;
-  int layer;
-  float depth;
+  Renderer::FieldOrder order;
 };
 
 struct Frame {
@@ -56,12 +55,12 @@ void Collect(SceneObject& object, const Affine& above, float alpha, float depth,
       // It draws what stands on it and beside it. On the field it is one piece of that.
       frame.items.erase(frame.items.begin() + others, frame.items.end());
       if (canvas->IsOnField())
-        frame.items.push_back({canvas, world, alpha, LayerOf(*canvas), depth});
+        frame.items.push_back({canvas, world, alpha, Renderer::OrderOf(*canvas, depth)});
       else
         frame.canvases.push_back(canvas);
       return;
     }
-    frame.items.push_back({drawable, world, alpha, LayerOf(*drawable), depth});
+    frame.items.push_back({drawable, world, alpha, Renderer::OrderOf(*drawable, depth)});
   }
   for (SceneObject* child : object.Children()) Collect(*child, world, alpha, depth, frame);
 }
@@ -93,17 +92,16 @@ void Renderer::SetSortingLayers(std::vector<std::string> names) {
   SortingLayers() = std::move(names);
 }
 
+Renderer::FieldOrder Renderer::OrderOf(const Drawable& drawable, float depth) {
+  return {LayerOf(drawable), drawable.sortingOrder, -depth};
+}
+
 void Renderer::Draw(DrawTarget& target) {
   Frame frame;
   for (SceneObject* root : Scenes::Roots()) Collect(*root, {}, 1, 0, frame);
   // Stable: among equals the tree's order stands. What is nearer to the camera has the lower z.
   std::stable_sort(frame.items.begin(), frame.items.end(),
-                   [](const FieldItem& a, const FieldItem& b) {
-                     if (a.layer != b.layer) return a.layer < b.layer;
-                     if (a.drawable->sortingOrder != b.drawable->sortingOrder)
-                       return a.drawable->sortingOrder < b.drawable->sortingOrder;
-                     return a.depth > b.depth;
-                   });
+                   [](const FieldItem& a, const FieldItem& b) { return a.order < b.order; });
   std::stable_sort(frame.canvases.begin(), frame.canvases.end(),
                    [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
   auto cameras = Scenes::FindAllActive<Camera>();

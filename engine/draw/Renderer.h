@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <tuple>
 #include <vector>
 
 class DrawTarget;
@@ -16,6 +17,11 @@ class Renderer {
   static void SetSortingLayers(std::vector<std::string> names);
 
   static void Draw(DrawTarget& target);
+
+  // Where something lies on the field: its layer, its order there, how near it is. Less is further
+  // back; among equals the tree's order counts.
+  using FieldOrder = std::tuple<int, int, float>;
+  static FieldOrder OrderOf(const Drawable& drawable, float depth);
 
   // An object with all below it, in tree order, for whoever shows a whole tree: in the space of the
   // object's parent.

@@ -21,7 +21,11 @@ std::vector<Canvas*> Canvas::FrontToBack() {
   std::reverse(sorted.begin(), sorted.end());
   std::stable_sort(sorted.begin(), sorted.end(), [](const Canvas* a, const Canvas* b) {
     if (a->IsOnField() != b->IsOnField()) return b->IsOnField();
-    return a->IsOnField() ? a->sortingOrder > b->sortingOrder : a->order > b->order;
+    if (!a->IsOnField()) return a->order > b->order;
+    const auto place = [](const Canvas& canvas) {
+      return Renderer::OrderOf(canvas, canvas.Owner().Position().z);
+    };
+    return place(*a) > place(*b);
   });
   return sorted;
 }

@@ -1,3 +1,4 @@
+#include "engine/draw/Renderer.h"
 #include "engine/field/Camera.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -98,6 +99,15 @@ TEST_F(PointerTest, AButtonOnTheFieldIsTappedWhereTheCameraShowsIt) {
   EXPECT_EQ(TapAt({750, 1450}), "shake ");
   EXPECT_EQ(TapAt({730, 1450}), "");
   EXPECT_FALSE(Input::IsOverCanvas({750, 1450}));
+
+  SceneObject& other = Template("Tree").Make();
+  other.FindBelow<Button>()->onClick += Tell("other");
+  EXPECT_EQ(TapAt({750, 1450}), "other ") << "it was made later";
+  Renderer::SetSortingLayers({"Ground", "Signs"});
+  tree.Find<Canvas>()->sortingLayer = "Signs";
+  EXPECT_EQ(TapAt({750, 1450}), "shake ") << "it is drawn over the other";
+  Renderer::SetSortingLayers({});
+
   Make("<Image sprite='panel' anchor='fill'/>");
   EXPECT_EQ(TapAt({750, 1450}), "") << "the screen lies over the field";
 }

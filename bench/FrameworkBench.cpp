@@ -1,10 +1,10 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/Engine.h"
-#include "framework/NumberDisplay.h"
-#include "framework/ScheduleSystem.h"
-#include "framework/StatusInfo.h"
-#include "tables/DB_DataStatus.h"
+#include "framework/stats/StatusInfo.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/time/ScheduleSystem.h"
+#include "tables/common/DB_DataStatus.h"
 
 namespace {
 

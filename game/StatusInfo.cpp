@@ -1,9 +1,9 @@
 #include "game/StatusInfo.h"
 
 #include "engine/core/Log.h"
-#include "framework/NumberDisplay.h"
-#include "framework/StringUtil.h"
-#include "tables/DB_DataStatus.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "tables/common/DB_DataStatus.h"
 
 namespace Tandrel {
 

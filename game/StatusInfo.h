@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/StatusInfo.h"
-#include "tables/RowPtr.h"
+#include "framework/stats/StatusInfo.h"
+#include "tables/layer/RowPtr.h"
 
 class DB_DataStatus;
 class DB_DataStatusFinal;

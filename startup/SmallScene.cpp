@@ -5,7 +5,7 @@
 #include "engine/field/SpriteView.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
-#include "tables/DB_Localization.h"
+#include "tables/common/DB_Localization.h"
 
 COMPONENT(SmallScene)
 

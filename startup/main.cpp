@@ -6,7 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
 #include "engine/driver/GameWindow.h"
-#include "tables/Tables.h"
+#include "tables/layer/Tables.h"
 
 namespace {
 

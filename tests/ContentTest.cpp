@@ -2,7 +2,7 @@
 
 #include "engine/content/Assets.h"
 #include "engine/driver/Driver.h"
-#include "tables/Tables.h"
+#include "tables/layer/Tables.h"
 
 namespace {
 

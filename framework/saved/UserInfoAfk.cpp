@@ -1,6 +1,6 @@
 #include "framework/saved/UserInfoAfk.h"
 
-#include "framework/DateTimeUtil.h"
+#include "framework/time/DateTimeUtil.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/Date.h"
 #include "framework/saved/UserInfoBuilding.h"
+#include "framework/time/Date.h"
 
 class UserInfoBuildingFarm : public UserInfoBuildingWithEvent<UserInfoBuildingFarm> {
  public:

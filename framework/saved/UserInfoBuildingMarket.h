@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "framework/DateTimeUtil.h"
 #include "framework/saved/UserInfoBuilding.h"
+#include "framework/time/DateTimeUtil.h"
 
 // The market, whose offer changes every day.
 class UserInfoBuildingMarket : public UserInfoBuilding {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "framework/Date.h"
 #include "framework/saved/RecordPtr.h"
 #include "framework/saved/UserInfoBuilding.h"
 #include "framework/saved/UserInfoProduction.h"
+#include "framework/time/Date.h"
 
 // A building that holds goods and counts the ads watched for it.
 template <class Self>

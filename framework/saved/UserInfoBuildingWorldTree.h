@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/DateTimeUtil.h"
 #include "framework/saved/UserInfoBuildingWithGoods.h"
+#include "framework/time/DateTimeUtil.h"
 
 // The building in the middle of the town.
 class UserInfoBuildingWorldTree : public UserInfoBuildingWithGoods<UserInfoBuildingWorldTree> {

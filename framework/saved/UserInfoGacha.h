@@ -2,8 +2,8 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Fields.h"
-#include "framework/DateTimeUtil.h"
 #include "framework/saved/IUserInfoData.h"
+#include "framework/time/DateTimeUtil.h"
 
 // How far the player has come with one kind of draw.
 class UserInfoGacha : public IUserInfoData {

@@ -1,7 +1,7 @@
 #include "framework/saved/UserInfoResearch.h"
 
-#include "framework/DateTimeUtil.h"
 #include "framework/saved/RecordJson.h"
+#include "framework/time/DateTimeUtil.h"
 
 UserInfoResearch::UserInfoResearch(std::string identifier)
     : identifier(std::move(identifier)),

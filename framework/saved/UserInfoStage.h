@@ -4,9 +4,9 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Fields.h"
-#include "framework/DateTimeUtil.h"
-#include "framework/StringLong.h"
 #include "framework/saved/IUserInfoData.h"
+#include "framework/text/StringLong.h"
+#include "framework/time/DateTimeUtil.h"
 
 // How far the player has come in one kind of dungeon, the normal stages among them.
 class UserInfoStage : public IUserInfoData {

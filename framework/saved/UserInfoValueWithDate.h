@@ -2,8 +2,8 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Fields.h"
-#include "framework/DateTimeUtil.h"
 #include "framework/saved/IUserInfoData.h"
+#include "framework/time/DateTimeUtil.h"
 
 // A saved 32-bit number that goes with a date: how often something was bought, and when last.
 class UserInfoValueWithDate : public IUserInfoData {

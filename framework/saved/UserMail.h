@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/Date.h"
 #include "framework/saved/IUserInfoData.h"
+#include "framework/time/Date.h"
 
 // A letter with a reward.
 class UserMail : public IUserInfoData {

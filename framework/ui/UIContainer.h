@@ -6,7 +6,7 @@
 
 #include "engine/content/Template.h"
 #include "engine/core/Fields.h"
-#include "framework/Singleton.h"
+#include "framework/base/Singleton.h"
 #include "framework/ui/UIPopup.h"
 
 namespace Orvik {

@@ -5,7 +5,7 @@
 
 #include "engine/content/Template.h"
 #include "engine/core/Fields.h"
-#include "framework/ModelBaseSO.h"
+#include "framework/base/ModelBaseSO.h"
 
 namespace Orvik {
 

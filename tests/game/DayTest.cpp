@@ -3,14 +3,14 @@
 #include "engine/core/Time.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Device.h"
-#include "framework/NumberDisplay.h"
-#include "framework/ScheduleSystem.h"
-#include "framework/StringUtil.h"
 #include "framework/saved/RecordJson.h"
 #include "framework/saved/UserInfoLong.h"
 #include "framework/saved/UserInfoStage.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "framework/time/ScheduleSystem.h"
 #include "game/StatusInfo.h"
-#include "tables/DB_DataStatus.h"
+#include "tables/common/DB_DataStatus.h"
 
 using Orvik::ScheduleSystem;
 using Tandrel::NumberDisplay;

@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
-#include "tables/CodedReaders.h"
-#include "tables/Csv.h"
+#include "tables/layer/CodedReaders.h"
+#include "tables/layer/Csv.h"
 #include "tests/tables/TestTable.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tables/TableKind.h"
+#include "tables/layer/TableKind.h"
 
 // A table that only a test knows, for as long as it lives, with its rows.
 template <class T>

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/system/Device.h"
-#include "framework/NumberLocalizer.h"
-#include "framework/SystemUtil.h"
+#include "framework/text/NumberLocalizer.h"
+#include "framework/util/SystemUtil.h"
 
 using Orvik::SystemUtil;
 

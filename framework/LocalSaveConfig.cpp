@@ -1,5 +1,0 @@
-#include "framework/LocalSaveConfig.h"
-
-#include "engine/content/ContentType.h"
-
-DATA_ASSET(LocalSaveConfig)

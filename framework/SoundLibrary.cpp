@@ -1,5 +1,0 @@
-#include "framework/SoundLibrary.h"
-
-#include "engine/content/ContentType.h"
-
-DATA_ASSET(SoundLibrary)

@@ -1,0 +1,5 @@
+#include "framework/base/SceneBase.h"
+
+#include "engine/content/ContentType.h"
+
+COMPONENT(SceneBase)

@@ -1,0 +1,5 @@
+#include "framework/localsave/LocalSaveConfig.h"
+
+#include "engine/content/ContentType.h"
+
+DATA_ASSET(LocalSaveConfig)

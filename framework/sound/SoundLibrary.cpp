@@ -1,0 +1,5 @@
+#include "framework/sound/SoundLibrary.h"
+
+#include "engine/content/ContentType.h"
+
+DATA_ASSET(SoundLibrary)

@@ -1,0 +1,139 @@
+#include "framework/sound/SoundManager.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "engine/system/Preferences.h"
+
+COMPONENT(SoundManager)
+
+namespace {
+
+constexpr double cooldownTime = 0.1;
+constexpr auto noSuchClip = " -> 이 사운드파일 없음";
+
+}  // namespace
+
+void SoundManager::Initialize() {
+  sfx = &AddPlayer("Sfx");
+  bgm = &AddPlayer("Bgm");
+  bgm->isLoop = true;
+  battleSfx = &AddPlayer("BattleSfx");
+  Refresh();
+  commonLibrary = DataAsset::Load<SoundLibrary>("CommonSoundLibrary");
+  SetLibrary(commonLibrary);
+}
+
+AudioPlayer& SoundManager::AddPlayer(const char* name) {
+  return SceneObject::Create(name, &Owner()).Add<AudioPlayer>();
+}
+
+// --- Playing ---
+
+void SoundManager::PlaySfx(const std::string& name, bool isLoop) {
+  if (isSfxMuted) return;
+  const auto clip = dicSfx.find(name);
+  if (clip == dicSfx.end()) {
+    // Whether there is such an effect, whether there ever was, and how many there are.
+    const char* wasThere = list.contains(name) ? "True" : "False";
+    Log::Error(name + noSuchClip + "False" + wasThere + std::to_string(dicSfx.size()));
+  } else if (isLoop) {
+    sfx->isLoop = true;
+    sfx->clip = clip->second;
+    sfx->Play();
+  } else {
+    sfx->PlayOnce(clip->second);
+  }
+}
+
+void SoundManager::PlayBattleSfx(const std::string& path, bool isIgnoreCool) {
+  if (isSfxMuted) return;
+  const double now = Time::Real();
+  const auto [last, isFirst] = soundCooldowns.try_emplace(path, now);
+  if (!isFirst && !isIgnoreCool && now - last->second < cooldownTime) return;
+  last->second = now;
+  if (const auto clip = dicSfx.find(path); clip != dicSfx.end())
+    battleSfx->PlayOnce(clip->second);
+  else
+    Log::Error(path + noSuchClip);
+}
+
+void SoundManager::PlayBgm(const std::string& name) {
+  if (isBgmMuted) return;
+  const auto clip = dicBgm.find(name);
+  if (clip == dicBgm.end()) return Log::Error(name + noSuchClip);
+  if (bgm->clip == clip->second && bgm->IsPlaying()) return;
+  bgm->clip = clip->second;
+  bgm->Play();
+}
+
+void SoundManager::StopLoop() {
+  sfx->isLoop = false;
+  sfx->Stop();
+}
+
+// --- Libraries ---
+
+void SoundManager::SetLibrary(const Ref<SoundLibrary>& library) {
+  if (!library) return;
+  for (const AudioClipPtr clip : library->sfxList)
+    if (clip) {
+      dicSfx[clip->Name()] = clip;
+      list.insert(clip->Name());
+    }
+  for (const AudioClipPtr clip : library->bgmList)
+    if (clip) dicBgm[clip->Name()] = clip;
+}
+
+void SoundManager::AddLibraryWithName(const std::string& libraryName) {
+  if (DataAsset::Exists(libraryName)) SetLibrary(DataAsset::Load<SoundLibrary>(libraryName));
+}
+
+void SoundManager::ClearLibraries() {
+  dicSfx.clear();
+  dicBgm.clear();
+  SetLibrary(commonLibrary);
+}
+
+// --- How loud ---
+
+void SoundManager::Refresh() {
+  sfx->volume = battleSfx->volume = Preferences::GetFloat("sfxVolume", 1);
+  bgm->volume = Preferences::GetFloat("bgmVolume", 1);
+  isSfxMuted = Preferences::GetInt("isSfxMuted") == 1;
+  isBgmMuted = Preferences::GetInt("isBgmMuted") == 1;
+  UpdateSound();
+}
+
+void SoundManager::UpdateSound() {
+  sfx->isMuted = battleSfx->isMuted = isSfxMuted;
+  bgm->isMuted = isBgmMuted;
+}
+
+void SoundManager::SetSfxMute(bool isMute) {
+  isSfxMuted = isMute;
+  Preferences::SetInt("isSfxMuted", isMute);
+  UpdateSound();
+}
+
+void SoundManager::SetBgmMute(bool isMute) {
+  isBgmMuted = isMute;
+  Preferences::SetInt("isBgmMuted", isMute);
+  UpdateSound();
+}
+
+void SoundManager::SetSfxVolume(float rate) {
+  sfx->volume = battleSfx->volume = rate;
+  Preferences::SetFloat("sfxVolume", rate);
+}
+
+void SoundManager::SetBgmVolume(float rate) {
+  bgm->volume = rate;
+  Preferences::SetFloat("bgmVolume", rate);
+}
+
+void SoundManager::SetBgmVolumeReturn() { bgm->volume = Preferences::GetFloat("bgmVolume", 1); }
+
+void SoundManager::SetBattleSfxQuiet(bool isQuiet, float rate) {
+  battleSfx->volume = isQuiet ? sfx->volume * rate : sfx->volume;
+}

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+
+#include "engine/sound/AudioPlayer.h"
+#include "framework/base/Singleton.h"
+#include "framework/sound/SoundLibrary.h"
+
+// Plays effects, music and the sounds of battle by the names of their clips, as loud as the player
+// likes them.
+class SoundManager : public Singleton<SoundManager> {
+ public:
+  // Once, or again and again until StopLoop.
+  void PlaySfx(const std::string& name, bool isLoop = false);
+  // A crowd that strikes at once is heard once, unless the cooldown is ignored.
+  void PlayBattleSfx(const std::string& path, bool isIgnoreCool = false);
+  // Goes on with the track that plays already.
+  void PlayBgm(const std::string& name);
+  void StopLoop();
+  void StopBgm() { bgm->Stop(); }
+  void StopBgmForAd() { StopBgm(); }
+
+  // The common library's clips can always be played, those of others once they are added.
+  void SetLibrary(const Ref<SoundLibrary>& library);
+  // Does nothing when there is no such library.
+  void AddLibraryWithName(const std::string& libraryName);
+  void ClearLibraries();
+
+  // Of effects and the sounds of battle. Switches and volumes are remembered on the device.
+  bool IsSfxMuted() const { return isSfxMuted; }
+  void SetSfxMute(bool isMute);
+  bool IsBgmMuted() const { return isBgmMuted; }
+  void SetBgmMute(bool isMute);
+  float SfxVolume() const { return sfx->volume; }
+  void SetSfxVolume(float rate);
+  float BgmVolume() const { return bgm->volume; }
+  void SetBgmVolume(float rate);
+  // Until SetBgmVolumeReturn.
+  void SetBgmVolumeTemporary(float multiplier) { bgm->volume *= multiplier; }
+  void SetBgmVolumeReturn();
+  // As a share of the effects' volume.
+  void SetBattleSfxQuiet(bool isQuiet, float rate);
+  // Takes switches and volumes from what is remembered.
+  void Refresh();
+
+ protected:
+  void Initialize() override;
+
+ private:
+  using Clips = std::map<std::string, AudioClipPtr>;
+
+  AudioPlayer& AddPlayer(const char* name);
+  void UpdateSound();
+
+  Ref<AudioPlayer> sfx;
+  Ref<AudioPlayer> bgm;
+  Ref<AudioPlayer> battleSfx;
+  bool isSfxMuted = false;
+  bool isBgmMuted = false;
+
+  Ref<SoundLibrary> commonLibrary;
+  Clips dicSfx;
+  Clips dicBgm;
+  // Every effect there has ever been: the log tells a clip that went from one that never was.
+  std::set<std::string> list;
+  // When each sound of battle last began, by the real clock.
+  std::map<std::string, double> soundCooldowns;
+};

@@ -1,0 +1,9 @@
+#include "framework/ui/TextUpgradeMarker.h"
+
+#include "engine/content/ContentType.h"
+
+namespace Tandrel {
+
+COMPONENT(TextUpgradeMarker)
+
+}  // namespace Tandrel

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "tables/Table.h"
-
-// Constants of the whole game.
-class DB_DataCommon : public Row<DB_DataCommon> {
-  TABLE(DataCommon)
-  FIELD(float, value)
-};

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "tables/Table.h"
-
-// How far each kind of content goes at present.
-class DB_DataLevelMax : public Row<DB_DataLevelMax> {
-  TABLE(DataLevelMax, 0x4abdc18bde173871, 0x8760e51d3b6450b1)
-  FIELD(int, value)
-};

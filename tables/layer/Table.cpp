@@ -1,0 +1,190 @@
+#include "tables/layer/Table.h"
+
+#include <algorithm>
+#include <map>
+#include <stdexcept>
+
+#include "engine/core/AssetFolder.h"
+#include "engine/core/Failure.h"
+#include "engine/core/Log.h"
+#include "engine/system/Storage.h"
+#include "tables/layer/Csv.h"
+#include "tables/layer/TableKind.h"
+
+// --- Rows ---
+
+bool TableRow::LinksTo(const TableRow& other) const {
+  const auto& fields = table->Fields();
+  return std::any_of(fields.begin(), fields.end(), [&](const Table::Field& field) {
+    return field.kind->linksTo && field.kind->linksTo(field.Locate(*this), other);
+  });
+}
+
+const void* TableRow::Find(std::string_view fieldName, const std::type_info& type) const {
+  const Table::Field* field = table->FindField(fieldName);
+  if (field && field->kind->type == type) return field->Locate(*this);
+  const std::string place = table->Name() + "." + std::string(fieldName);
+  if (!field) throw std::invalid_argument("there is no field " + place);
+  throw std::invalid_argument(place + " holds no " + TypeName(type) + " but a " +
+                              TypeName(field->kind->type));
+}
+
+// --- Tables ---
+
+Table& Table::Named(std::string_view name, ContentId id) {
+  static std::map<std::string, Table, std::less<>> tables;
+  const auto found = tables.find(name);
+  return found == tables.end() ? tables.try_emplace(std::string(name), name, id).first->second
+                               : found->second;
+}
+
+void Table::Learn(const RowClass& itsRowClass) {
+  rowClass = itsRowClass;
+  fields.clear();
+  coded.clear();
+  learning = this;
+  sample = rowClass.make();
+  learning = nullptr;
+}
+
+const Table::Field* Table::FindField(std::string_view fieldName) const {
+  const auto found = std::find_if(fields.begin(), fields.end(),
+                                  [&](const Field& field) { return field.name == fieldName; });
+  return found == fields.end() ? nullptr : &*found;
+}
+
+TableRow* Table::Find(std::string_view rowName) const {
+  if (state == State::Unloaded) Load();
+  const auto found = byName.find(rowName);
+  return found == byName.end() ? nullptr : found->second;
+}
+
+TableRow* Table::Find(ContentId rowId) const {
+  for (TableRow* row : Rows())
+    if (row->Id() == rowId) return row;
+  return nullptr;
+}
+
+TableRow& Table::At(int position) const {
+  const auto& all = Rows();
+  if (position < 0 || position >= static_cast<int>(all.size()))
+    throw std::out_of_range(name + " has no row " + std::to_string(position) + ", only " +
+                            std::to_string(all.size()));
+  return *all[position];
+}
+
+TableRow& Table::AddRow(std::string rowName) {
+  Rows();
+  return Append(std::move(rowName), 0);
+}
+
+TableRow& Table::Append(std::string rowName, int line) {
+  TableRow& row = *owned.emplace_back(rowClass.make());
+  row.rowName = std::move(rowName);
+  row.table = this;
+  row.position = static_cast<int>(rows.size());
+  row.line = line;
+  rows.push_back(&row);
+  if (!row.rowName.empty()) byName.emplace(row.rowName, &row);
+  ++generation;
+  return row;
+}
+
+void Table::Unload() {
+  rows.clear();
+  byName.clear();
+  faults.clear();
+  state = State::Unloaded;
+  ++generation;
+}
+
+std::string Table::Place(const TableRow& row, std::string_view field) const {
+  const std::string owner = row.RowName().empty() ? "" : row.RowName() + ".";
+  return name + ".csv:" + std::to_string(row.Line()) + ": " + owner + std::string(field);
+}
+
+void Table::Fault(std::string text) {
+  Log::Error(text);
+  faults.push_back(std::move(text));
+}
+
+void Table::LoadFile() {
+  if (!sample) {  // a test's own table, while no test has rows of it
+    wasRead = true;
+    return;
+  }
+  const std::string path = AssetFolder() + "/tables/" + name + ".csv";
+  const auto content = ReadFile(path);
+  if (!content) {
+    state = State::Loaded;
+    Fault("there is no table file " + path);
+    return;
+  }
+  Fill(*content, true);
+}
+
+void Table::Define(std::string_view csv) {
+  Unload();
+  Fill(csv, false);
+}
+
+void Table::Fill(std::string_view csv, bool isWhole) {
+  // Rows that others link to can be found from here on, though their own links come last.
+  state = State::Loading;
+  const std::vector<CsvRecord> records = ReadCsv(csv);
+  const std::vector<std::string> header =
+      records.empty() ? std::vector<std::string>() : records.front().cells;
+  if (header.empty() || header.front() != "name")
+    Fault(name + ".csv:1: the first column is no name");
+  std::vector<const Field*> columns;
+  for (const std::string& title : header) {
+    columns.push_back(FindField(title));
+    if (title != "name" && (!columns.back() || !columns.back()->kind->read))
+      Fault(name + ".csv:1: " + title + " is no field of the table");
+  }
+  for (const Field& field : fields)
+    if (isWhole && field.kind->read &&
+        std::find(columns.begin(), columns.end(), &field) == columns.end())
+      Fault(name + ".csv:1: there is no column " + field.name);
+
+  for (size_t i = 1; i < records.size(); ++i) {
+    const CsvRecord& record = records[i];
+    TableRow& row = Append(record.cells.front(), record.line);
+    if (record.cells.size() != header.size())
+      Fault(Place(row, "name") + ": the row has " + std::to_string(record.cells.size()) +
+            " cells, not " + std::to_string(header.size()));
+    for (size_t column = 1; column < std::min(record.cells.size(), header.size()); ++column) {
+      const Field* field = columns[column];
+      if (field && field->kind->read &&
+          !field->kind->read(record.cells[column], field->Locate(row)))
+        Fault(Place(row, field->name) + " does not take \"" + record.cells[column] + "\"");
+    }
+  }
+  LinkRows();
+  state = State::Loaded;
+  // Other tables may hold links to the rows that these replace.
+  if (wasRead)
+    for (Table* other : Tables::All())
+      if (other != this && other->state == State::Loaded && other->LinksTo(*this))
+        other->LinkRows();
+  wasRead = true;
+}
+
+bool Table::LinksTo(const Table& other) const {
+  return std::any_of(fields.begin(), fields.end(), [&](const Field& field) {
+    return field.kind->link && &field.kind->target() == &other;
+  });
+}
+
+void Table::LinkRows() {
+  for (const Field& field : fields) {
+    if (!field.kind->link) continue;
+    for (const TableRow* row : rows) {
+      field.kind->link(field.Locate(*row), *row);
+      if (field.kind->check)
+        field.kind->check(field.Locate(*row), [&](const std::string& fault) {
+          if (!fault.empty()) Log::Error(Place(*row, field.name) + ": " + fault);
+        });
+    }
+  }
+}

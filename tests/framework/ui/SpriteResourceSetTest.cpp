@@ -1,0 +1,16 @@
+#include <gtest/gtest.h>
+
+#include "framework/ui/SpriteResourceSet.h"
+
+TEST(SpriteSets, GiveWhatAnyOfTheirAtlasesHolds) {
+  AtlasReferenceSO creatures, frames;
+  creatures.atlas = {"wolf"};
+  frames.atlas = {"frame_grade*"};
+  SpriteResourceSet set;
+  set.defaultSprite = Sprites::Get("panel");
+  set.atlases = {&creatures, nullptr, &frames};
+  ASSERT_TRUE(Sprites::Has("wolf"));
+  EXPECT_EQ(set.GetSprite("wolf"), Sprites::Get("wolf"));
+  EXPECT_EQ(set.GetSprite("frame_grade2"), Sprites::Get("frame_grade2"));
+  EXPECT_FALSE(set.GetSprite("panel"));
+}

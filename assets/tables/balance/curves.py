@@ -1,0 +1,132 @@
+"""How strong everything is, and what it costs. To balance the game anew, change the constants here
+and run ./run; see the journey that comes of it with the program that plays (tests/play)."""
+import math
+
+# --- The road ---------------------------------------------------------------------------------
+
+# Stages of each chapter; every tenth and every last one is a boss's, in chapter 1 every fifth.
+CHAPTERS = [20, 30, 40, 50, 50, 50, 50, 50, 50]
+STAGES = sum(CHAPTERS)
+
+# --- The hero's strength ----------------------------------------------------------------------
+
+# What a player has who can just win a stage: attack, health and defence grow by these factors from
+# one stage to the next. The first chapters run faster, for the first days shall fly.
+HERO_ATTACK = 10
+HERO_HEALTH = 100
+HERO_DEFENCE = 5
+GROWTH = 1.075
+GROWTH_EARLY = 1.16
+EARLY_STAGES = 30
+
+
+def strength(stage):
+    """The factor on the hero's first values with which he just wins that stage (1 is the first)."""
+    early = min(stage - 1, EARLY_STAGES)
+    late = max(stage - 1 - EARLY_STAGES, 0)
+    return GROWTH_EARLY**early * GROWTH**late
+
+
+# A stat is (sum of its increases) x (sum of its multipliers). By the last stage the multipliers
+# come to this; on the way there they grow evenly in the logarithm.
+MULTIPLIER_END = 400
+
+
+def multiplier(stage):
+    return MULTIPLIER_END ** ((stage - 1) / (STAGES - 1))
+
+
+def increase(stage, start):
+    """What all increases of a stat come to at that stage, for its value at the start."""
+    return start * strength(stage) / multiplier(stage)
+
+
+# Who gives which share of the increases...
+INCREASE_SHARE = {
+    "training": 0.40,
+    "equipment": 0.35,
+    "growth": 0.12,
+    "treasure": 0.05,
+    "techTree": 0.08,
+}
+# ...and of what the multipliers are above 1.
+MULTIPLIER_SHARE = {
+    "skill": 0.16,
+    "colleague": 0.14,
+    "spiritStone": 0.12,
+    "equipmentOption": 0.10,
+    "treasure": 0.12,
+    "research": 0.12,
+    "tier": 0.10,
+    "costume": 0.08,
+    "growth": 0.06,
+}
+
+
+def given(source, stage, start):
+    """The increase that a source gives to a stat at that stage."""
+    return INCREASE_SHARE[source] * increase(stage, start)
+
+
+def percent(source, stage):
+    """What a source adds to a stat's multipliers at that stage: 0.5 is 50 % more."""
+    return MULTIPLIER_SHARE[source] * (multiplier(stage) - 1)
+
+
+def stage_at(progress, first=1, last=STAGES):
+    """The stage at which a source has come so far: 0 is its first step, 1 its last."""
+    return first + (last - first) * progress
+
+
+# --- Money ------------------------------------------------------------------------------------
+
+# Gold of one minute's fighting at a stage; a minute offline brings this share of it.
+GOLD_PER_MINUTE = 60
+GOLD_GROWTH = 1.055
+GOLD_GROWTH_EARLY = 1.14
+OFFLINE_SHARE = 0.25
+
+
+def gold(stage):
+    early = min(stage - 1, EARLY_STAGES)
+    late = max(stage - 1 - EARLY_STAGES, 0)
+    return GOLD_PER_MINUTE * GOLD_GROWTH_EARLY**early * GOLD_GROWTH**late
+
+
+# How many minutes of fighting a step of something shall cost when it is due.
+def price(stage, minutes):
+    return gold(stage) * minutes
+
+
+# Rubies: what a free player earns in a day, and what a draw of ten costs.
+RUBY_PER_DAY = 3000
+RUBY_DRAW = 50
+
+
+# --- Foes -------------------------------------------------------------------------------------
+
+# Seconds that a hero of just the right strength needs for a foe and for a boss, and that he would
+# last against them.
+SECONDS_PER_FOE = 0.8
+SECONDS_PER_BOSS = 12
+SECONDS_TO_LIVE = 45
+
+
+def foe_health(stage):
+    return HERO_ATTACK * strength(stage) * SECONDS_PER_FOE
+
+
+def boss_health(stage):
+    return HERO_ATTACK * strength(stage) * SECONDS_PER_BOSS
+
+
+def foe_attack(stage):
+    return HERO_HEALTH * strength(stage) / SECONDS_TO_LIVE
+
+
+def steps(count, first, last):
+    """So many values from first to last, growing by the same factor."""
+    if count == 1:
+        return [first]
+    factor = math.log(last / first) / (count - 1)
+    return [first * math.exp(factor * i) for i in range(count)]

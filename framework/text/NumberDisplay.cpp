@@ -9,7 +9,7 @@
 #include "engine/system/Format.h"
 #include "engine/system/Numbers.h"
 #include "engine/system/Random.h"
-#include "game/StatusInfo.h"
+#include "game/stats/StatusInfo.h"
 #include "tables/common/DB_DataStatusFinal.h"
 
 namespace Tandrel {

@@ -4,7 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/TextValue.h"
-#include "game/InventoryModel.h"
+#include "game/items/InventoryModel.h"
 #include "tables/layer/DB_RandomView.h"
 
 namespace Tandrel {

@@ -9,7 +9,7 @@
 #include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
-#include "game/StatusInfo.h"
+#include "game/stats/StatusInfo.h"
 #include "tables/common/DB_DataStatus.h"
 
 using Orvik::ScheduleSystem;

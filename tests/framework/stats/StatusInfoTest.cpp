@@ -3,7 +3,7 @@
 #include "engine/driver/Driver.h"
 #include "framework/stats/StatusInfo.h"
 #include "framework/time/DateTimeUtil.h"
-#include "game/StatusInfo.h"
+#include "game/stats/StatusInfo.h"
 
 using Kind = Orvik::StatusCalculationType;
 

@@ -6,7 +6,7 @@
 #include "engine/core/Log.h"
 #include "framework/text/NumberDisplay.h"
 #include "framework/text/VeldanUtil.h"
-#include "game/StatusInfo.h"
+#include "game/stats/StatusInfo.h"
 
 using Tandrel::NumberDisplay;
 using Tandrel::VeldanUtil;

@@ -1,4 +1,4 @@
-#include "game/InventoryModel.h"
+#include "game/items/InventoryModel.h"
 
 #include "engine/core/Log.h"
 

@@ -1,4 +1,4 @@
-#include "game/StatusInfo.h"
+#include "game/stats/StatusInfo.h"
 
 #include "engine/core/Log.h"
 #include "framework/text/NumberDisplay.h"

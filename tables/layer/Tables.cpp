@@ -92,7 +92,7 @@ void Tables::Unload() {
 std::vector<std::string> Tables::Check() {
   std::vector<std::string> faults;
   for (const auto& file : std::filesystem::directory_iterator(AssetFolder() + "/tables"))
-    if (!Find(file.path().stem().string()))
+    if (file.path().extension() == ".csv" && !Find(file.path().stem().string()))
       faults.push_back(file.path().filename().string() + ": no table has this name");
   for (const Table* table : All()) {
     TableCheck check(*table);

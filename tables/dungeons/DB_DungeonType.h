@@ -1,0 +1,23 @@
+#pragma once
+
+#include "tables/dungeons/DungeonType.h"
+#include "tables/layer/Table.h"
+
+// What the levels of a kind of dungeon have in common. Its name is "Dungeon" and the kind.
+class DB_DungeonType : public Row<DB_DungeonType> {
+  TABLE(DungeonType)
+  // The currency that a battle costs, or "NONE".
+  FIELD(std::string, ticket)
+  FIELD(DungeonType, type)
+  // Seconds.
+  FIELD(int64_t, limitTime)
+  // Each day fills the tickets up to so many, and so many more come by watching ads.
+  FIELD(int64_t, dailyTicketCount)
+  FIELD(int64_t, dailyAdCount)
+  FIELD(int, enemyMax)
+  // What a locked card says; DB_DataContentOpen decides.
+  FIELD(std::string, requirement)
+  FIELD(int, requirementValue)
+  FIELD(TextKey, titleLocalizationKey)
+  FIELD(std::string, mapBackground)
+};

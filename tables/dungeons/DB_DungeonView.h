@@ -1,0 +1,15 @@
+#pragma once
+
+#include "tables/layer/View.h"
+#include "tables/stages/DB_StageDifficulty.h"
+
+// What can be fought level by level: the stages of the road and the levels of the dungeons.
+class DB_DungeonView : public TableView {
+  VIEW_FIELD(int64_t, level)
+  VIEW_FIELD(Hashtable<int64_t>, clearReward)
+  // The foes in the order of their coming, by DB_StageEnemy's order.
+  VIEW_FIELD(std::vector<int>, enemyDatas)
+  VIEW_FIELD(NameOf<DB_StageDifficulty>, difficultyData)
+  VIEW_FIELD(std::vector<int>, waveEnemyCount)
+  VIEW_FIELD(std::string, combatEffectGroup)
+};

@@ -7,7 +7,7 @@
 #include "engine/text/Text.h"
 #include "framework/text/VeldanUtil.h"
 #include "framework/time/DateTimeUtil.h"
-#include "game/GameConfig.h"
+#include "game/root/GameConfig.h"
 #include "tables/common/DB_Localization.h"
 
 namespace Tandrel {

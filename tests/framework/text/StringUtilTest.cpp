@@ -5,7 +5,7 @@
 #include "engine/system/Device.h"
 #include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
-#include "game/GameConfig.h"
+#include "game/root/GameConfig.h"
 #include "tables/common/DB_Localization.h"
 #include "tables/layer/Tables.h"
 

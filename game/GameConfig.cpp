@@ -1,5 +1,0 @@
-#include "game/GameConfig.h"
-
-#include "engine/content/ContentType.h"
-
-DATA_ASSET(GameConfig)

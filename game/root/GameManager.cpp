@@ -1,0 +1,23 @@
+#include "game/root/GameManager.h"
+
+#include "engine/content/ContentType.h"
+#include "game/root/GameConfig.h"
+#include "game/save/UserInfoModel.h"
+
+COMPONENT(Tandrel::GameManager)
+
+namespace Tandrel {
+
+bool GameManager::isDevBuild() const { return gameConfig->isDevBuild; }
+
+void GameManager::OnCreate() {
+  if (instance) {
+    Owner().DestroyNow();
+    return;
+  }
+  instance = this;
+  Owner().KeepAcrossScenes();
+  gameConfig->Set();
+}
+
+}  // namespace Tandrel

@@ -1,0 +1,127 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "framework/base/ModelBaseSO.h"
+#include "framework/saved/RecordPtr.h"
+#include "game/save/SaveType.h"
+#include "tables/common/AttributeType.h"
+
+class UserEquipItem;
+class UserInfoAfk;
+class UserInfoBigInteger;
+class UserInfoBuilding;
+class UserInfoBuildingFarm;
+class UserInfoBuildingMarket;
+class UserInfoBuildingStorage;
+class UserInfoBuildingWorldTree;
+class UserInfoColleague;
+class UserInfoDailyQuest;
+class UserInfoDateTimeOffset;
+class UserInfoGacha;
+class UserInfoInt;
+class UserInfoInventoryItem;
+class UserInfoLong;
+class UserInfoPass;
+class UserInfoResearch;
+class UserInfoStage;
+class UserInfoString;
+class UserInfoValueWithDate;
+
+// Everything the player has achieved. Whoever changes something here asks for its part to be saved:
+//
+//   state.gold->Add(250, "Stage_Win");
+//   state.SaveToServer(SaveType::Currency, SavePriority::Middle);
+//
+// None of its records is ever missing.
+class UserInfoModel : public Orvik::ModelBaseSO {
+ public:
+  // How many skills and spirit stones can be worn.
+  static constexpr int SKILL_LENGTH = 6;
+  static constexpr int SPIRITSTONE_LENGTH = 6;
+
+  UserInfoModel();
+  ~UserInfoModel() override;
+
+  // The root's; asking before there is a root ends the callback that asks.
+  static UserInfoModel& Instance();
+
+  // Asks for the part to be saved soon. That only ever pulls the next save forward.
+  void SaveToServer(SaveType type, SavePriority priority);
+
+  // Marks an identifier as new; false when it is already.
+  bool AddNew(std::string_view identifier);
+  bool IsNew(std::string_view identifier) const;
+  bool RemoveNew(std::string_view identifier);
+
+  // A training that the player never did starts at level 0.
+  RecordPtr<UserInfoLong> GetTraining(std::string_view identifier);
+  int64_t GetTrainingLevel(std::string_view identifier);
+
+  // Whether the daily refresh has run on this Korean day.
+  static bool isToday();
+  // That of the costume the hero wears.
+  AttributeType attributeType() const;
+
+  // --- Main ---
+  RecordPtr<UserInfoString> userId;
+  RecordPtr<UserInfoString> userName;
+  RecordPtr<UserInfoInt> userNameChangeCount;
+  RecordPtr<UserInfoDateTimeOffset> regDate;
+
+  // --- Stage: "Normal" for the main stages, one more for each kind of dungeon ---
+  RecordList<UserInfoStage> stages;
+
+  // --- Currency ---
+  RecordPtr<UserInfoBigInteger> gold;
+  RecordList<UserInfoLong> currencies;
+
+  // --- Building ---
+  RecordList<UserInfoBuildingFarm> farms;
+  RecordPtr<UserInfoBuildingStorage> storage;
+  RecordPtr<UserInfoBuildingWorldTree> worldTree;
+  RecordPtr<UserInfoBuildingMarket> market;
+  RecordList<UserInfoBuilding> factories;
+
+  // --- Inventory ---
+  RecordList<UserInfoColleague> colleagues;
+  RecordList<UserInfoInventoryItem> inventoryItems;
+  RecordList<UserInfoLong> inventoryEtc;
+  std::vector<std::string> newItemList;
+  RecordList<UserEquipItem> equippedItems;
+  RecordPtr<UserInfoAfk> afk;
+  RecordPtr<UserInfoAfk> afkBonus;
+
+  // --- Growth ---
+  RecordPtr<UserInfoLong> characterTier;
+  RecordPtr<UserInfoLong> characterGrowthTier;
+  RecordList<UserInfoResearch> researches;
+  RecordList<UserInfoGacha> gachaLevels;
+  RecordList<UserInfoLong> trainings;
+
+  // --- Quest ---
+  RecordPtr<UserInfoLong> mainQuest;  // the quest's row name and its progress
+  RecordList<UserInfoLong> requirements;
+  RecordList<UserInfoDailyQuest> dailyQuests;
+  RecordPtr<UserInfoDateTimeOffset> lastDailyQuestDate;
+  std::vector<std::string> contentOpens;
+
+  // --- Purchase ---
+  RecordList<UserInfoValueWithDate> purchaseInfos;
+  RecordList<UserInfoValueWithDate> advertisementInfos;
+  RecordList<UserInfoValueWithDate> surpriseInfos;
+  RecordList<UserInfoValueWithDate> firstPurchaseInfos;
+  RecordList<UserInfoDateTimeOffset> subscriptionInfos;
+  RecordList<UserInfoPass> passInfos;
+
+  // --- Core ---
+  RecordPtr<UserInfoDateTimeOffset> dailyRefreshDate;
+  std::string originalDataVersion;  // of the app that wrote the save
+
+  // --- GameEvent ---
+  RecordList<UserInfoLong> gameEventInfos;
+  RecordList<UserInfoDailyQuest> eventQuestInfos;
+  RecordList<UserInfoValueWithDate> eventPurchaseInfos;
+};

@@ -1,0 +1,8 @@
+#include "progression/CostumeModel.h"
+
+#include "engine/core/Log.h"
+
+AttributeType CostumeModel::GetUserAttribute() {
+  NotBuiltYet("CostumeModel::GetUserAttribute");
+  return AttributeType::Neutral;
+}

@@ -1,0 +1,5 @@
+#include "progression/GachaTreasureConfig.h"
+
+#include "engine/core/Log.h"
+
+GachaTreasureConfig::GachaTreasureConfig() { NotBuiltYet("GachaTreasureConfig"); }

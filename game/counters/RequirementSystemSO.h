@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/IndexedMap.h"
+#include "framework/base/SingletonScriptableObject.h"
+#include "framework/saved/RecordPtr.h"
+#include "game/counters/E_Limitation.h"
+#include "game/counters/E_Requirement.h"
+
+class LimitationInfo;
+class QuestInfo;
+class RequirementItemSO;
+enum class DungeonType : int;
+enum class InventoryType : int;
+
+// All counters, the gates that wait for them, and how far each kind of content goes at present.
+class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO> {
+ public:
+  // Those that content configures; every other counter of the table joins them in Set.
+  std::vector<Ref<RequirementItemSO>> items;
+  FIELDS(items)
+
+  IndexedMap<Ref<RequirementItemSO>> itemMap;
+  // The highest rank, or number, that is released.
+  std::map<InventoryType, int64_t> levelMaxMap;
+  std::map<DungeonType, int64_t> levelMaxDungeonMap;
+  // "Tier", "WorldTreeLevel", "LastChapter", "ColleagueUpgrade".
+  std::map<std::string, int64_t, std::less<>> levelMaxEtcMap;
+  std::map<E_Limitation, RecordPtr<LimitationInfo>> limitationMap;
+
+  // Gates that have opened and whose notices the player has yet to see.
+  std::vector<std::string> waitingList;
+  bool isOpenContentProcessing = false;
+  bool isContentPopupShowing = false;
+
+  // Once, when the player's state is there; nothing happens after that.
+  void Set();
+  void SetLevelMax();
+  void SetLimitation();
+
+  Ref<RequirementItemSO> Get(E_Requirement requirement) const;
+  Ref<RequirementItemSO> Get(std::string_view name) const;
+  // Hands the current main quest to the counter that it follows.
+  void SetMainQuest(std::string_view requirementName, const RecordPtr<QuestInfo>& quest);
+  // Whether the player has gone beyond that value.
+  bool IsAchieve(E_Requirement requirement, int value) const;
+
+  // Reads the counter anew and has the state saved: ask when the player taps, not every frame.
+  bool IsOpen(E_Limitation limitation);
+  // Why the player cannot have it yet.
+  std::string GetLimitMessage(E_Limitation limitation) const;
+  // Shows the notices that wait, one after the other.
+  void OpenContent();
+};

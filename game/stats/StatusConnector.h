@@ -1,0 +1,71 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/IndexedMap.h"
+#include "engine/system/BigInteger.h"
+#include "framework/base/SingletonScriptableObject.h"
+#include "framework/text/E_DisplayType.h"
+#include "game/stats/FinalStatusType.h"
+#include "game/stats/StatusInfo.h"
+#include "game/stats/StatusOriginType.h"
+#include "tables/common/AttributeType.h"
+
+// The stat hub: all stats of the hero's side, and what each source gives to them. Battles and
+// screens ask it for values:
+//
+//   const double speed = StatusConnector::GetValue(FinalStatusType::AttackSpeed);
+//
+// and sources push theirs under a name of their own, which no other source uses:
+//
+//   hub.GetStatus("AttackDamageMultiplier")->SetStatusItem("Weapon3", 1.25);
+class StatusConnector : public SingletonScriptableObject<StatusConnector> {
+ public:
+  // The stats that content configures. The catalogue's others join them in Set.
+  std::vector<Ref<Tandrel::StatusInfo>> infos;
+  FIELDS(infos)
+
+  IndexedMap<Ref<Tandrel::StatusInfo>> statusMap;
+  // Pushes what the town gives; the town sets it when its scene starts.
+  Callback<void()> onTownStatusRefresh;
+  // As last shown to the player.
+  BigInteger battlePower;
+
+  // Links the stats as the catalogue says. Once, when the player's state is there.
+  void Set();
+  // Every stat from nothing: all sources, then all values.
+  void Calculate();
+  void RefreshAll();
+  // Has one source push its contributions again.
+  void RefreshOrigin(StatusOriginType origin);
+  void SetDefault();
+
+  // Worked out anew, as are values. Asking for a stat that does not exist ends the callback that
+  // asks.
+  Ref<Tandrel::StatusInfo> GetStatus(FinalStatusType status);
+  Ref<Tandrel::StatusInfo> GetStatus(std::string_view name);
+  static double GetValue(FinalStatusType status);
+  static double GetValue(std::string_view name);
+
+  RowPtr<DB_DataStatusFinal> GetfinalData(FinalStatusType status);
+  RowPtr<DB_DataStatusFinal> GetfinalData(std::string_view name);
+  static std::string GetStatusLocalName(std::string_view name);
+  static E_DisplayType GetStatusDisplayType(std::string_view name);
+  static std::string GetIcon(std::string_view name);
+  static RowPtr<DB_DataStatus> GetStatusData(std::string_view name);
+
+  // What the hero's attacks gain against bosses, or against all others.
+  static double GetEnemyTypeAttackPower(bool isBoss);
+  // What attacks of an element gain; 0 for attributes that are none.
+  static double GetElementAttackPower(AttributeType attribute);
+
+  void SetOnTownStatus(Callback<void()> action) { onTownStatusRefresh = std::move(action); }
+  void SetBattlePowerAction(const Callback<void()>& action);
+  void SetBeforeStage() {}
+
+  // The strength of the hero's side in one number, worked out when asked for.
+  static BigInteger GetBattlePower();
+  void SetBattlePower() { battlePower = GetBattlePower(); }
+};

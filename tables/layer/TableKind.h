@@ -5,6 +5,7 @@
 
 #include "engine/core/Failure.h"
 #include "engine/core/TextValue.h"
+#include "tables/common/DB_DataResource.h"
 #include "tables/common/DB_DataStatus.h"
 #include "tables/common/DB_Localization.h"
 #include "tables/layer/View.h"
@@ -42,7 +43,6 @@ bool FromText(std::string_view cell, Hashtable<Amount>& value) {
 }
 
 // What is wrong with a name of other content; empty when nothing is.
-std::string SpriteFault(const std::string& name);
 template <class Target>
 std::string NameFault(const std::string& name) {
   static_assert(sizeof(Target) > 0, "the header of the table that it names is missing here");
@@ -76,15 +76,6 @@ struct DescribeValue<NameOf<Target>> {
     DescribeValue<std::string>::In(kind);
     kind.check = [](const void* value, const std::function<void(std::string)>& fault) {
       fault(NameFault<Target>(*static_cast<const std::string*>(value)));
-    };
-  }
-};
-template <>
-struct DescribeValue<SpriteName> {
-  static void In(TableValueKind& kind) {
-    DescribeValue<std::string>::In(kind);
-    kind.check = [](const void* value, const std::function<void(std::string)>& fault) {
-      fault(SpriteFault(*static_cast<const std::string*>(value)));
     };
   }
 };

@@ -8,6 +8,7 @@
 #include "engine/core/OrderedMap.h"
 #include "tables/layer/RowPtr.h"
 
+class DB_DataResource;
 class DB_DataStatus;
 class DB_Localization;
 
@@ -27,7 +28,8 @@ struct AmountsOf {};
 using TextKey = NameOf<DB_Localization>;
 using StatName = NameOf<DB_DataStatus>;
 using StatValues = AmountsOf<DB_DataStatus, double>;
-struct SpriteName {};
+// Sprites that tables name are those of DataResource.csv: nothing else is looked up.
+using SpriteName = NameOf<DB_DataResource>;
 
 // A row of another table, written as its name: Link<DB_DataStatus>. Links are several.
 template <class Target>
@@ -56,8 +58,6 @@ struct TableField {
 
 template <class Target>
 struct TableField<NameOf<Target>> : TableField<std::string> {};
-template <>
-struct TableField<SpriteName> : TableField<std::string> {};
 template <class Target>
 struct TableField<NamesOf<Target>> : TableField<std::vector<std::string>> {};
 template <class Target, class Amount>

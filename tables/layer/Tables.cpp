@@ -10,10 +10,6 @@
 #include "engine/draw/Sprite.h"
 #include "tables/layer/TableKind.h"
 
-std::string SpriteFault(const std::string& name) {
-  return name.empty() || Sprites::Has(name) ? "" : "there is no sprite " + name;
-}
-
 namespace {
 
 // Where views look first, so where a name that two tables share is found.

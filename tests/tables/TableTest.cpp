@@ -188,7 +188,7 @@ TEST(Tables, ChecksFindWhatIsMissing) {
                                 "TestCave.csv:3: Cave2.reward: TestShelfView has no row Plum",
                                 "TestCave.csv:3: Cave2.baits: TestFruit has no row Fig",
                                 "TestCave.csv:3: Cave2.stats: DataStatus has no row AttackDmg",
-                                "TestCave.csv:3: Cave2.icon: there is no sprite no_sprite",
+                                "TestCave.csv:3: Cave2.icon: DataResource has no row no_sprite",
                                 "TestCave.csv:4: Cave4.name: Cave3 should stand here",
                                 "TestCave.csv:3: Cave2.groupValue: nothing of group b can be drawn",
                                 "TestCave.csv:3: Cave2.next: leads round in a circle to Cave1"));

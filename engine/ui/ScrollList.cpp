@@ -11,6 +11,8 @@
 
 COMPONENT(ScrollList)
 
+ScrollList& ScrollRow::List() const { return *list; }
+
 void ScrollRow::Select(std::shared_ptr<ScrollRecord> record) {
   if (list) list->onSelect(std::move(record));
 }

@@ -20,7 +20,7 @@ class ScrollRow : public Component {
  protected:
   // Reports a tap to the list's onSelect, with the row's record or another.
   void Select(std::shared_ptr<ScrollRecord> record);
-  ScrollList& List() const { return *list; }
+  ScrollList& List() const;
 
  private:
   friend class ScrollList;

@@ -1,0 +1,26 @@
+#include "ui/framework/popup/BasePopup.h"
+
+#include "engine/core/SceneObject.h"
+#include "ui/framework/popup/PopupConnector.h"
+
+BasePopup& BasePopup::_SetStateChange(PopupStateCallback value) {
+  onChange = std::move(value);
+  return *this;
+}
+
+BasePopup& BasePopup::_Show() {
+  onChange(PopupStateType::Show);
+  return *this;
+}
+
+BasePopup& BasePopup::_Hide() {
+  PopupConnector::Close(*this);
+  onChange(PopupStateType::Hide);
+  return *this;
+}
+
+bool BasePopup::_SetBackScreen(bool value) {
+  if (!backScreen) return false;
+  backScreen->SetActive(value);
+  return true;
+}

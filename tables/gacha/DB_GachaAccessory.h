@@ -1,0 +1,9 @@
+#pragma once
+
+#include "tables/gacha/DB_GachaView.h"
+#include "tables/gacha/GachaPool.h"
+
+// Rings and necklaces that can be drawn.
+class DB_GachaAccessory : public GachaPool<DB_GachaAccessory, DB_GachaView, DB_RandomView> {
+  TABLE(GachaAccessory)
+};

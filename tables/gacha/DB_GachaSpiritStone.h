@@ -1,0 +1,8 @@
+#pragma once
+
+#include "tables/gacha/GachaPool.h"
+
+// Spirit stones that can be drawn.
+class DB_GachaSpiritStone : public GachaPool<DB_GachaSpiritStone, DB_RandomView> {
+  TABLE(GachaSpiritStone)
+};

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "tables/growth/TrainingRow.h"
+
+// The trainings of the growth tiers.
+class DB_GrowthTraining : public TrainingRow<DB_GrowthTraining> {
+  TABLE(GrowthTraining)
+};

@@ -128,6 +128,12 @@ void TableCheck::Fault(const TableRow& row, std::string_view field, std::string_
   faults.push_back(table.Place(row, field) + ": " + std::string(what));
 }
 
+void TableCheck::Needs(std::initializer_list<std::string_view> names) {
+  for (const std::string_view name : names)
+    if (!table.Find(name))
+      faults.push_back(table.Name() + ".csv: there is no row " + std::string(name));
+}
+
 void TableCheck::Numbered(std::string_view prefix, int first) {
   int expected = first;
   for (const TableRow* row : table.Rows()) {

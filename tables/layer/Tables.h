@@ -1,5 +1,6 @@
 #pragma once
 
+#include <initializer_list>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -35,6 +36,8 @@ class TableCheck {
 
   const Table& GetTable() const { return table; }
   void Fault(const TableRow& row, std::string_view field, std::string_view what);
+  // Rows that the code asks for by these names are there.
+  void Needs(std::initializer_list<std::string_view> names);
   // Rows named prefix1, prefix2 ... (or from another number on) stand in order, without gaps.
   void Numbered(std::string_view prefix, int first = 1);
   // The weights of each group's rows add up to something; both are fields of the table.

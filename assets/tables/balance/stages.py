@@ -1,12 +1,50 @@
-"""The road: its places, its stages, how strong their foes are, and what they leave behind."""
+"""The road: who waits on each stage, how strong they are, and what a stage gives."""
+import random
+
 import curves
+import foes
 import sheet
 
-FIELDS_FOE = ["Slime", "Mushroom", "Boar"]
+# Who lives where, in the order in which the hero meets them, and the elements of the place.
+PLACES = {
+    1: (["Slime", "Mushroom", "Bat", "Boar"], ["Neutral", "Wind"]),
+    2: (["Mushroom", "Beetle", "Slime", "Bat", "Goblin"], ["Neutral", "Wind", "Water"]),
+    3: (["Lizard", "Boar", "Goblin", "Beetle"], ["Fire", "Neutral", "Wind"]),
+    4: (["Wisp", "Slime", "Turtle", "Bat", "Lizard"], ["Water", "Electric", "Neutral"]),
+    5: (["Wolf", "Boar", "Wisp", "Golem", "Goblin"], ["Wind", "Water", "Neutral"]),
+    6: (["Crab", "Turtle", "Slime", "Lizard", "Wisp"], ["Water", "Wind", "Electric"]),
+    7: (["Golem", "Bat", "Lizard", "Beetle", "Wolf"], ["Fire", "Electric", "Neutral"]),
+    8: (["Beetle", "Golem", "Goblin", "Crab", "Wisp"], ["Electric", "Neutral", "Fire"]),
+    9: (["Wisp", "Wolf", "Golem", "Boar", "Turtle", "Mushroom"],
+        ["Fire", "Water", "Wind", "Electric"]),
+}
+
+# The last stage of a chapter: its foes are so much stronger than the road would make them.
+FINALE = 1.3
+# A boss strikes so much harder than a foe.
+BOSS_STRIKE = 2.5
+# Armour, as a share of the damage of a fit hero's strike: at 0.25 he loses a ninth of it.
+ARMOUR = 0.25
+# Against an accuracy of 100 that grows by and by.
+EVASION = 70, 130
+ACCURACY = 100, 200
+
+# Rubies of a first victory.
+RUBIES = 20
+RUBIES_BOSS = 100
+RUBIES_FINALE = 500
+
+# What falls while the player is away: the item, its chance in a minute, and the first chapter.
+FINDS = [("Dice", 0.5, 1), ("Ruby", 0.3, 1), ("Snack", 0.3, 2)]
+# Gear and stones: the kind, its chance in a minute, the first chapter, and the best rank that ever
+# falls, which comes on the last stage.
+RARE_FINDS = [("Weapon", 0.02, 1, 22), ("Armor", 0.02, 1, 22), ("SpiritStone", 0.015, 3, 16),
+              ("Ring", 0.01, 4, 20), ("Necklace", 0.01, 4, 20)]
+RARE_WEIGHTS = [60, 30, 10]
 
 
-def stages():
-    """Every stage as its level, its chapter and its number in it, all from 1."""
+def road():
+    """Every stage as its level, its chapter and its number in the chapter, all from 1."""
     level = 0
     for chapter, count in enumerate(curves.CHAPTERS, 1):
         for number in range(1, count + 1):
@@ -14,82 +52,145 @@ def stages():
             yield level, chapter, number
 
 
-def difficulty(name, stage, title):
-    """How strong foes are against whom a hero fit for that stage of the road is an even match."""
-    defence = curves.HERO_ATTACK * curves.strength(stage) / 4
+def name_at(level):
+    """The name of the stage of that level, which is also that of its difficulty."""
+    return next(f"Chapter{chapter}Stage{number}" for stage, chapter, number in road()
+                if stage == level)
+
+
+def is_boss(chapter, number):
+    return number % (5 if chapter == 1 else 10) == 0
+
+
+def is_finale(chapter, number):
+    return number == curves.CHAPTERS[chapter - 1]
+
+
+def boss_of(chapter, number):
+    """A chapter's boss opens and closes it; in between those of earlier chapters want revenge."""
+    middle = number // 10 - 1
+    if chapter < 3 or middle == 0 or is_finale(chapter, number):
+        return chapter
+    return (chapter + middle) % (chapter - 1) + 1
+
+
+def waves(chapter, number):
+    """The sizes of a stage's waves: a short walk at first, a crowd later."""
+    progress = number / curves.CHAPTERS[chapter - 1]
+    if chapter == 1:
+        sizes = [3, 3] if number < 5 else [3, 3, 4]
+    elif progress <= 0.5:
+        sizes = [4, 4, 4]
+    else:
+        sizes = [4, 5, 5] if chapter < 5 else [4, 5, 5, 5]
+    return sizes[:-1] + [1] if is_boss(chapter, number) else sizes
+
+
+def crowd(chapter, number, sizes):
+    """The foes of a stage. One more body joins every few stages; each wave is of one or two."""
+    bodies, elements = PLACES[chapter]
+    chance = random.Random(f"{chapter}-{number}")
+    known = min(len(bodies), 1 + number // (3 if chapter == 1 else 5))
+    newest = bodies[known - 1]
+    found = []
+    for wave, size in enumerate(sizes):
+        if is_boss(chapter, number) and wave == len(sizes) - 1:
+            found.append(foes.boss(boss_of(chapter, number)))
+            continue
+        body = newest if wave == 0 else chance.choice(bodies[:known])
+        other = chance.choice(bodies[:known])
+        element = chance.choice(elements)
+        found += [foes.number(body if place % 3 < 2 else other, element) for place in range(size)]
+    return found
+
+
+def amount(value):
+    """As the game writes big numbers: 12300000 is 12.3M."""
+    for unit in ["", "K", "M", "G", "T", "P", "E"]:
+        if value < 1000:
+            break
+        value /= 1000
+    return f"{value:.3g}{unit}"
+
+
+def damage(value):
+    return sheet.nice(value, 3) if value >= 100 else round(value, 1)
+
+
+def difficulty(level, chapter, number):
+    strength = curves.strength(level)
+    factor = FINALE if is_finale(chapter, number) else 1
+    progress = (level - 1) / (curves.STAGES - 1)
+    armour = sheet.nice(curves.HERO_ATTACK * strength * ARMOUR * factor, 3)
     return {
-        "name": name,
-        "stageName": title,
-        "baseHpNormal": curves.foe_health(stage),
-        "baseAttackDamageNormal": curves.foe_attack(stage),
-        "baseHpBoss": curves.boss_health(stage),
-        "baseAttackDamageBoss": 2 * curves.foe_attack(stage),
-        "baseDefence": defence,
-        "baseAccuracy": 100,
-        "baseEvasion": 0,
-        "baseFireElementResistance": defence,
-        "baseWaterElementResistance": defence,
-        "baseWindElementResistance": defence,
-        "baseElectricElementResistance": defence,
+        "name": f"Chapter{chapter}Stage{number}",
+        "stageName": f"Stage {chapter}-{number} is fair for attack "
+                     f"{amount(curves.HERO_ATTACK * strength * factor)} and health "
+                     f"{amount(curves.HERO_HEALTH * strength * factor)}",
+        "baseHpNormal": sheet.nice(curves.foe_health(level) * factor, 3),
+        "baseAttackDamageNormal": damage(curves.foe_attack(level) * factor),
+        "baseHpBoss": sheet.nice(curves.boss_health(level) * factor, 3),
+        "baseAttackDamageBoss": damage(curves.foe_attack(level) * BOSS_STRIKE * factor),
+        "baseDefence": armour,
+        "baseAccuracy": round(ACCURACY[0] + (ACCURACY[1] - ACCURACY[0]) * progress),
+        "baseEvasion": round(EVASION[0] + (EVASION[1] - EVASION[0]) * progress),
+        "baseFireElementResistance": armour,
+        "baseWaterElementResistance": armour,
+        "baseWindElementResistance": armour,
+        "baseElectricElementResistance": armour,
     }
 
 
+def rare_finds(level, chapter, name):
+    for kind, rate, first, best in RARE_FINDS:
+        if chapter < first:
+            continue
+        start = 1 + round((best - len(RARE_WEIGHTS)) * (level - 1) / (curves.STAGES - 1))
+        yield {
+            "name": f"{name}{kind}",
+            "StageDrop": name,
+            "inventoryType": kind,
+            "rankStart": start,
+            "dropRate": rate,
+            "weight": RARE_WEIGHTS,
+        }
+
+
 def build():
-    rows, drops, special, difficulties = [], [], [], []
-    for level, chapter, number in stages():
+    rows, drops, rare, difficulties = [], [], [], []
+    for level, chapter, number in road():
         name = f"Chapter{chapter}Stage{number}"
-        boss = number % (5 if chapter == 1 else 10) == 0
-        foes = [11, 12, 13, 11, 12, 13, 14, 15, 11, 1000 + chapter if boss else 11]
+        boss = is_boss(chapter, number)
+        sizes = waves(chapter, number)
+        rubies = RUBIES_FINALE if is_finale(chapter, number) else RUBIES_BOSS if boss else RUBIES
         rows.append({
             "name": name,
             "level": level,
             "chapterName": f"Chapter{chapter}",
             "stageType": "Boss" if boss else "Normal",
-            "enemyDatas": foes,
+            "enemyDatas": crowd(chapter, number, sizes),
             "dropData": name,
-            "clearReward": {"Ruby": 10},
+            "clearReward": {"Gold": sheet.nice(curves.gold(level)), "Ruby": rubies},
             "difficultyData": name,
             "intervalMultiplier": 1,
-            "waveEnemyCount": [3, 3, 4],
+            "waveEnemyCount": sizes,
             "orderInChapter": number,
-            "combatEffectGroup": "Stage",
-            "attributeType": "Fire" if boss else "None",
+            "combatEffectGroup": f"Chapter{chapter}",
+            "attributeType": foes.BOSSES[boss_of(chapter, number) - 1][0] if boss else "None",
         })
+        finds = [find for find in FINDS if chapter >= find[2]]
         drops.append({
             "name": name,
             "stageName": name,
-            "goldDrop": int(curves.gold(level) * curves.OFFLINE_SHARE),
-            "normalDropInventoryItem": ["Ruby"],
-            "normalDropAmountMin": [1],
-            "normalDropAmountMax": [1],
-            "normalDropRate": [0.02],
+            "goldDrop": sheet.nice(curves.gold(level) * curves.OFFLINE_SHARE),
+            "normalDropInventoryItem": [item for item, _, _ in finds],
+            "normalDropAmountMin": [1 for _ in finds],
+            "normalDropAmountMax": [1 for _ in finds],
+            "normalDropRate": [rate for _, rate, _ in finds],
         })
-        special.append({
-            "name": f"{name}Weapon",
-            "StageDrop": name,
-            "inventoryType": "Weapon",
-            "rankStart": 1,
-            "dropRate": 0.01,
-            "weight": [3, 1],
-        })
-        difficulties.append(difficulty(name, level, f"Chapter {chapter}-{number}"))
+        rare += rare_finds(level, chapter, name)
+        difficulties.append(difficulty(level, chapter, number))
     sheet.write("Stage", rows)
     sheet.write("StageDrop", drops)
-    sheet.write("StageSpecialDrop", special)
-    for kind in ["Ruby", "Equipment", "Colleague", "SpiritStone", "Treasure", "InfiniteTower", "Tier"]:
-        levels = []
-        for level in range(1, 21):
-            name = f"Dungeon{kind}{level}"
-            stage = 20 + level * 15
-            levels.append({
-                "name": name,
-                "level": level,
-                "clearReward": {"Ruby": 100 * level},
-                "enemyDatas": [11, 12, 13, 1001],
-                "difficultyData": name,
-                "waveEnemyCount": [3, 1],
-                "combatEffectGroup": "Stage",
-            })
-            difficulties.append(difficulty(name, stage, f"{kind} dungeon {level}"))
-        sheet.write(f"Dungeon{kind}", levels)
+    sheet.write("StageSpecialDrop", rare)
     sheet.write("StageDifficulty", difficulties)

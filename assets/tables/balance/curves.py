@@ -49,18 +49,20 @@ INCREASE_SHARE = {
     "treasure": 0.05,
     "techTree": 0.08,
 }
-# ...and of what the multipliers are above 1.
+# ...and of what the multipliers are above 1: those of attack, and those of health and defence. What
+# spirit stones give is no multiplier: their pet strikes by itself.
 MULTIPLIER_SHARE = {
-    "skill": 0.16,
-    "colleague": 0.14,
-    "spiritStone": 0.12,
-    "equipmentOption": 0.10,
-    "treasure": 0.12,
-    "research": 0.12,
-    "tier": 0.10,
-    "costume": 0.08,
-    "growth": 0.06,
+    "skill": (0.20, 0),
+    "colleague": (0.16, 0),
+    "techTree": (0, 0.20),
+    "equipmentOption": (0.14, 0.20),
+    "treasure": (0.12, 0.12),
+    "research": (0.12, 0.12),
+    "tier": (0.10, 0.18),
+    "costume": (0.10, 0.12),
+    "growth": (0.06, 0.06),
 }
+ATTACK, GUARD = 0, 1
 
 
 def given(source, stage, start):
@@ -68,9 +70,28 @@ def given(source, stage, start):
     return INCREASE_SHARE[source] * increase(stage, start)
 
 
-def percent(source, stage):
+def percent(source, stage, side=ATTACK):
     """What a source adds to a stat's multipliers at that stage: 0.5 is 50 % more."""
-    return MULTIPLIER_SHARE[source] * (multiplier(stage) - 1)
+    return MULTIPLIER_SHARE[source][side] * (multiplier(stage) - 1)
+
+
+def percents(source, stages, side=ATTACK):
+    """What each of several things adds, which come at these stages and all count together."""
+    totals = [percent(source, stage, side) for stage in stages]
+    return [total - before for total, before in zip(totals, [0, *totals])]
+
+
+def stage_for(factor):
+    """The stage that asks for so many times the hero's first strength."""
+    early = GROWTH_EARLY**EARLY_STAGES
+    if factor <= early:
+        return 1 + math.log(factor, GROWTH_EARLY)
+    return 1 + EARLY_STAGES + math.log(factor / early, GROWTH)
+
+
+def due(count, first=1, last=STAGES):
+    """The stages at which so many steps of something come, if each shall help as much as the last."""
+    return [stage_for(factor) for factor in steps(count, strength(first), strength(last))]
 
 
 def stage_at(progress, first=1, last=STAGES):

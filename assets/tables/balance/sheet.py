@@ -32,7 +32,7 @@ def write(table, rows, columns=None):
     by the row's name; rows that are not among them go."""
     old = read(table)
     names = list(columns or [])
-    for source in [*rows, *old.values()]:
+    for source in [*old.values(), *rows]:
         names += [name for name in source if name not in names]
     names.remove("name")
     with open(TABLES / f"{table}.csv", "w", newline="", encoding="utf-8") as file:

@@ -1,0 +1,94 @@
+"""The hero's skills and the pet's spirit stones. What each does stands in the tables by hand; here is
+how strong it is, by its rank."""
+import curves
+import levels
+import sheet
+
+FIRST_STAGE = 5
+LAST_STAGE = 390
+LEVELS = 20
+COPIES = levels.copies(2, 1, 6, LEVELS)
+
+RANKS_PER_GRADE = 2
+RANKS = 12
+
+# A use of the first and of the last skill strikes like so many plain attacks for each second that it
+# takes until the next; forms multiply the hero's own attacks by this. Each level adds a share.
+USE = (0.25, 0.5)
+FORM = (1.5, 3.5)
+LEVEL_SHARE = 0.05
+# Owning the first ones gives at least this much attack.
+SMALLEST = 0.02
+
+STONE_FIRST_STAGE = 50
+STONE_RANKS = 24
+STONE_RANKS_PER_GRADE = 4
+STONE_LEVELS = 10
+STONE_COPIES = levels.copies(2, 1, 5, STONE_LEVELS)
+# What the pet does, against all that the hero does, and how much of that comes from the stats of the
+# stones; the rest is the coefficient of the one that it throws.
+PET_SHARE = 0.12
+STONE_COEFFICIENT = (1.2, 2.4)
+
+
+def tidy(value):
+    """A coefficient in steps of 5 %."""
+    return round(value * 20) / 20
+
+
+def skills():
+    rows = sheet.read("Skill").values()
+    # Both chains go up together; a new skill of either helps as much as the one before.
+    stages = curves.due(RANKS, FIRST_STAGE, LAST_STAGE)
+    owned = [max(SMALLEST, value / 2) for value in curves.percents("skill", stages)]
+    use = curves.steps(RANKS, *USE)
+    form = curves.steps(RANKS, *FORM)
+    for row in rows:
+        step = int(row["rank"]) - 1
+        if row["type"] == "TransitionModeChange":
+            coefficient = form[step]
+        else:
+            hits = sum(float(ratio) for ratio in row["damageRatio"].split(","))
+            coefficient = use[step] * float(row["coolTime"]) / hits
+        yield {
+            "name": row["name"],
+            "titleLocalizationKey": f"item_{row['name']}",
+            "explainLocalizationKey": f"item_desc_{row['name']}",
+            "spriteIcon": "Skill_" + row["name"].split("_")[1],
+            "inventoryType": "Skill",
+            "grade": step // RANKS_PER_GRADE + 1,
+            **COPIES,
+            "statusOwn": "AttackDamageMultiplier",
+            **levels.owned(owned[step], LEVELS, levels.share),
+            "baseCoefficient": tidy(coefficient),
+            "levelupCoefficientIncrease": levels.share(coefficient * LEVEL_SHARE),
+        }
+
+
+def stones():
+    rows = sheet.read("SpiritStone").values()
+    stages = curves.due(STONE_RANKS, STONE_FIRST_STAGE, LAST_STAGE)
+    coefficients = curves.steps(STONE_RANKS, *STONE_COEFFICIENT)
+    for step, row in enumerate(rows):
+        # Nothing multiplies the pet's damage, so the stones must keep up with the hero by themselves.
+        power = PET_SHARE * curves.HERO_ATTACK * curves.strength(stages[step])
+        hits = sum(float(ratio) for ratio in row["damageRatio"].split(","))
+        yield {
+            "name": f"SpiritStone{step + 1}",
+            "titleLocalizationKey": f"item_SpiritStone{step + 1}",
+            "explainLocalizationKey": f"item_desc_SpiritStone_{row['attributeType']}",
+            "spriteIcon": f"SpiritStone{step + 1}",
+            "inventoryType": "SpiritStone",
+            "grade": step // STONE_RANKS_PER_GRADE + 1,
+            "rank": step + 1,
+            **STONE_COPIES,
+            "statusOwn": "SpiritStoneAttackDamage",
+            **levels.owned(power / 2, STONE_LEVELS),
+            "attackDamageBase": tidy(coefficients[step] / hits),
+            "attackDamageIncrease": levels.share(coefficients[step] / hits * LEVEL_SHARE),
+        }
+
+
+def build():
+    sheet.write("Skill", list(skills()))
+    sheet.write("SpiritStone", list(stones()))

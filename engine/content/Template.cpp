@@ -25,10 +25,21 @@ const bool isSceneOpener = (Scenes::opener = OpenScene, true);
 
 bool Template::Exists() const { return ContentFile::Exists("templates", name); }
 
-SceneObject& Template::Make(SceneObject* parent) const {
+SceneObject& Template::Build(SceneObject* parent) const {
   const ContentFile* file = ContentFile::Find("templates", name);
   if (!file) throw std::runtime_error("there is no template \"" + name + "\"");
-  SceneObject& object = TemplateBuilder(*file).Build(file->Root(), parent);
+  return TemplateBuilder(*file).Build(file->Root(), parent);
+}
+
+SceneObject& Template::Make(SceneObject* parent) const {
+  SceneObject& object = Build(parent);
+  TemplateBuilder::Awaken(object);
+  return object;
+}
+
+SceneObject& Template::MakeInactive(SceneObject* parent) const {
+  SceneObject& object = Build(parent);
+  object.SetActive(false);
   TemplateBuilder::Awaken(object);
   return object;
 }

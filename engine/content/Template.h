@@ -34,13 +34,21 @@ class Template {
   // The creation and enable hooks of all in it have run when this returns. Throws
   // std::runtime_error when there is no such template.
   SceneObject& Make(SceneObject* parent = nullptr) const;
+  // Switched off from the start, for pools: only the creation hooks run.
+  SceneObject& MakeInactive(SceneObject* parent = nullptr) const;
   // As the component of that class on its outermost object.
   template <class T>
   T& Make(SceneObject* parent = nullptr) const {
     return *Make(parent).Find<T>();
   }
+  template <class T>
+  T& MakeInactive(SceneObject* parent = nullptr) const {
+    return *MakeInactive(parent).Find<T>();
+  }
 
  private:
+  SceneObject& Build(SceneObject* parent) const;
+
   std::string name;
 };
 

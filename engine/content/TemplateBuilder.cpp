@@ -30,6 +30,16 @@ std::optional<FoundField> FindField(const SceneObject& object, std::string_view 
   return FindField(object, name, [](const FieldSlot&) { return true; });
 }
 
+// A style comes first wherever it stands, for the others change what it gives.
+std::vector<pugi::xml_attribute> AttributesOf(pugi::xml_node node) {
+  std::vector<pugi::xml_attribute> attributes(node.attributes_begin(), node.attributes_end());
+  const auto style = std::ranges::find_if(attributes, [](pugi::xml_attribute attribute) {
+    return std::string_view(attribute.name()) == "style";
+  });
+  if (style != attributes.end()) std::rotate(attributes.begin(), style, style + 1);
+  return attributes;
+}
+
 }  // namespace
 
 SceneObject& TemplateBuilder::Build(pugi::xml_node node, SceneObject* parent) {
@@ -83,7 +93,7 @@ void TemplateBuilder::FillObject(pugi::xml_node node, SceneObject& object) {
       if (Component* component = AddComponent(child, object)) FillAdded(child, *component);
 
   const bool isUse = std::string_view(node.name()) == "Use";
-  for (const auto attribute : node.attributes()) {
+  for (const auto attribute : AttributesOf(node)) {
     if (isUse && std::string_view(attribute.name()) == "template") continue;
     if (!FillCommon(node, attribute, object)) FillAttribute(node, attribute, object);
   }
@@ -111,7 +121,7 @@ int TemplateBuilder::HowOften(pugi::xml_node node) const {
 
 void TemplateBuilder::FillAdded(pugi::xml_node node, Component& component) {
   const auto slots = ContentType::Of(component)->fields(component);
-  for (const auto attribute : node.attributes()) {
+  for (const auto attribute : AttributesOf(node)) {
     if (std::string_view(attribute.name()) == "id")
       BindId(node, attribute.value(), component.Owner(), &component.Owner());
     else if (const auto* slot = file.RequireSlot(node, slots, attribute.name(), node.name()))

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <set>
+#include <tuple>
 
 #include "engine/core/Failure.h"
 #include "engine/core/Log.h"
@@ -9,6 +10,7 @@
 #include "engine/draw/Drawable.h"
 #include "engine/draw/Painter.h"
 #include "engine/field/Camera.h"
+#include "engine/field/FieldGroup.h"
 #include "engine/ui/Canvas.h"
 
 namespace {
@@ -34,39 +36,110 @@ struct FieldItem {
   Drawable* drawable;
   Affine world;
   float alpha;
-  Renderer::FieldOrder order;
+  // Its layer, its order there, and how near it is. Less is further back.
+  std::tuple<int, int, float> order;
+  // Of a group, back to front.
+  std::vector<FieldItem> members;
 };
 
-struct Frame {
-  std::vector<FieldItem> items;
-  std::vector<Canvas*> canvases;
-};
+template <class T>
+T* FindActive(const SceneObject& object) {
+  for (Component* component : object.Components())
+    if (Drawable* drawable = component->AsDrawable(); drawable && drawable->IsActive())
+      if (T* found = dynamic_cast<T*>(drawable)) return found;
+  return nullptr;
+}
 
-void Collect(SceneObject& object, const Affine& above, float alpha, float depth, Frame& frame) {
-  if (!object.IsActiveSelf()) return;
-  const Affine world = above * object.LocalTransform();
-  depth += object.LocalPosition().z;
-  alpha *= object.Alpha();
-  const auto others = static_cast<ptrdiff_t>(frame.items.size());
-  for (Component* component : object.Components()) {
-    Drawable* drawable = component->AsDrawable();
-    if (!drawable || !drawable->IsActive()) continue;
-    if (auto* canvas = dynamic_cast<Canvas*>(drawable)) {
-      // It draws what stands on it and beside it. On the field it is one piece of that.
-      frame.items.erase(frame.items.begin() + others, frame.items.end());
-      if (canvas->IsOnField())
-        frame.items.push_back({canvas, world, alpha, Renderer::OrderOf(*canvas, depth)});
-      else
-        frame.canvases.push_back(canvas);
-      return;
-    }
-    frame.items.push_back({drawable, world, alpha, Renderer::OrderOf(*drawable, depth)});
+// All that there is to see, back to front.
+class Frame {
+ public:
+  Frame() {
+    for (SceneObject* root : Scenes::Roots()) Collect(*root, {{}, 1, 0}, field);
+    Sort(field);
+    std::stable_sort(canvases.begin(), canvases.end(),
+                     [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
   }
-  for (SceneObject* child : object.Children()) Collect(*child, world, alpha, depth, frame);
+
+  std::vector<FieldItem> field;
+  std::vector<Canvas*> canvases;
+
+ private:
+  // What an object has from those above it.
+  struct Stand {
+    Affine world;
+    float alpha;
+    float depth;
+  };
+
+  void Collect(SceneObject& object, const Stand& above, std::vector<FieldItem>& items) {
+    if (!object.IsActiveSelf()) return;
+    const Stand own{above.world * object.LocalTransform(), above.alpha * object.Alpha(),
+                    above.depth + object.LocalPosition().z};
+    // These draw what stands beside them and below.
+    if (auto* canvas = FindActive<Canvas>(object)) {
+      if (canvas->IsOnField())
+        Add(*canvas, own, items);
+      else
+        canvases.push_back(canvas);
+    } else if (auto* group = FindActive<FieldGroup>(object)) {
+      std::vector<FieldItem> members;
+      CollectContent(object, {own.world, 1, own.depth}, members);
+      Sort(members);
+      Add(*group, own, items).members = std::move(members);
+    } else {
+      CollectContent(object, own, items);
+    }
+  }
+
+  void CollectContent(SceneObject& object, const Stand& own, std::vector<FieldItem>& items) {
+    for (Component* component : object.Components())
+      if (Drawable* drawable = component->AsDrawable(); drawable && drawable->IsActive())
+        Add(*drawable, own, items);
+    for (SceneObject* child : object.Children()) Collect(*child, own, items);
+  }
+
+  static FieldItem& Add(Drawable& drawable, const Stand& own, std::vector<FieldItem>& items) {
+    // What is nearer to the camera has the lower z.
+    return items.emplace_back(FieldItem{&drawable,
+                                        own.world,
+                                        own.alpha,
+                                        {LayerOf(drawable), drawable.sortingOrder, -own.depth},
+                                        {}});
+  }
+
+  // Among equals the tree's order stands.
+  static void Sort(std::vector<FieldItem>& items) {
+    std::stable_sort(items.begin(), items.end(),
+                     [](const FieldItem& a, const FieldItem& b) { return a.order < b.order; });
+  }
+};
+
+void ListCanvases(const std::vector<FieldItem>& items, std::vector<Canvas*>& canvases) {
+  for (const FieldItem& item : items) {
+    if (auto* canvas = dynamic_cast<Canvas*>(item.drawable)) canvases.push_back(canvas);
+    ListCanvases(item.members, canvases);
+  }
 }
 
 void DrawOne(Drawable& drawable, Painter& painter) {
   Guard([&] { drawable.Draw(painter); }, [&] { return TypeName(typeid(drawable)) + "::Draw"; });
+}
+
+void DrawItems(const std::vector<FieldItem>& items, Painter& painter) {
+  constexpr float unit = 1 / Renderer::unitsPerWorldUnit;
+  for (const FieldItem& item : items) {
+    painter.PushTint({1, 1, 1, item.alpha});
+    if (item.members.empty()) {
+      painter.Push(item.world * Affine::Scale({unit, unit}));
+      DrawOne(*item.drawable, painter);
+      painter.Pop();
+    } else {
+      painter.PushTint(item.drawable->color);
+      DrawItems(item.members, painter);
+      painter.PopTint();
+    }
+    painter.PopTint();
+  }
 }
 
 void DrawField(Camera& camera, const std::vector<FieldItem>& items, Painter& painter) {
@@ -74,14 +147,7 @@ void DrawField(Camera& camera, const std::vector<FieldItem>& items, Painter& pai
   painter.PushClip(view);
   painter.DrawRect(view, camera.background);
   painter.Push(camera.WorldToPixels());
-  constexpr float unit = 1 / Renderer::unitsPerWorldUnit;
-  for (const FieldItem& item : items) {
-    painter.Push(item.world * Affine::Scale({unit, unit}));
-    painter.PushTint({1, 1, 1, item.alpha});
-    DrawOne(*item.drawable, painter);
-    painter.PopTint();
-    painter.Pop();
-  }
+  DrawItems(items, painter);
   painter.Pop();
   painter.PopClip();
 }
@@ -92,18 +158,16 @@ void Renderer::SetSortingLayers(std::vector<std::string> names) {
   SortingLayers() = std::move(names);
 }
 
-Renderer::FieldOrder Renderer::OrderOf(const Drawable& drawable, float depth) {
-  return {LayerOf(drawable), drawable.sortingOrder, -depth};
+std::vector<Canvas*> Renderer::BackToFront() {
+  const Frame frame;
+  std::vector<Canvas*> canvases;
+  ListCanvases(frame.field, canvases);
+  canvases.insert(canvases.end(), frame.canvases.begin(), frame.canvases.end());
+  return canvases;
 }
 
 void Renderer::Draw(DrawTarget& target) {
-  Frame frame;
-  for (SceneObject* root : Scenes::Roots()) Collect(*root, {}, 1, 0, frame);
-  // Stable: among equals the tree's order stands. What is nearer to the camera has the lower z.
-  std::stable_sort(frame.items.begin(), frame.items.end(),
-                   [](const FieldItem& a, const FieldItem& b) { return a.order < b.order; });
-  std::stable_sort(frame.canvases.begin(), frame.canvases.end(),
-                   [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
+  const Frame frame;
   auto cameras = Scenes::FindAllActive<Camera>();
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const Ref<Camera>& a, const Ref<Camera>& b) { return a->depth < b->depth; });
@@ -115,7 +179,7 @@ void Renderer::Draw(DrawTarget& target) {
 
   target.Begin({0, 0, 0, 1});
   Painter painter(target);
-  for (const Ref<Camera>& camera : cameras) DrawField(*camera, frame.items, painter);
+  for (const Ref<Camera>& camera : cameras) DrawField(*camera, frame.field, painter);
   for (Canvas* canvas : frame.canvases) {
     painter.Push(canvas->ToPixels());
     DrawOne(*canvas, painter);

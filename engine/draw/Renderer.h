@@ -1,9 +1,9 @@
 #pragma once
 
 #include <string>
-#include <tuple>
 #include <vector>
 
+class Canvas;
 class DrawTarget;
 class Drawable;
 class Painter;
@@ -18,10 +18,8 @@ class Renderer {
 
   static void Draw(DrawTarget& target);
 
-  // Where something lies on the field: its layer, its order there, how near it is. Less is further
-  // back; among equals the tree's order counts.
-  using FieldOrder = std::tuple<int, int, float>;
-  static FieldOrder OrderOf(const Drawable& drawable, float depth);
+  // The canvases as they are drawn: those on the field, then those on the screen.
+  static std::vector<Canvas*> BackToFront();
 
   // An object with all below it, in tree order, for whoever shows a whole tree: in the space of the
   // object's parent.

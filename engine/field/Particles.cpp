@@ -5,6 +5,7 @@
 #include "engine/draw/Painter.h"
 #include "engine/system/Numbers.h"
 #include "engine/system/Random.h"
+#include "engine/ui/Canvas.h"
 
 COMPONENT(Particles)
 
@@ -34,11 +35,19 @@ void Particles::OnEnable() {
   Emit(burst);
 }
 
+Affine Particles::ToGround() const {
+  if (!staysBehind) return {};
+  const Affine own = Canvas::SpaceOf(Owner());
+  return ground ? Canvas::SpaceOf(*ground).Inverse() * own : own;
+}
+
 void Particles::Emit(int count) {
   count = std::min(count, mostParticles - Count());
+  if (count <= 0) return;
+  const Affine home = ToGround();
   for (int i = 0; i < count; ++i) {
     const Vec2 heading = Affine::Rotate(Pick(direction)) * Vec2{1, 0};
-    particles.push_back({Random::InDisc() * radius, heading * Pick(speed), Pick(size),
+    particles.push_back({home, Random::InDisc() * radius, heading * Pick(speed), Pick(size),
                          Random::Float(0, 360) * (spin.from != 0 || spin.to != 0), Pick(spin), 0,
                          std::max(0.01f, Pick(lifetime))});
   }
@@ -61,12 +70,14 @@ void Particles::OnUpdate() {
 }
 
 void Particles::Draw(Painter& painter) {
-  if (!sprite) return;
+  if (!sprite || particles.empty()) return;
+  const Affine fromGround = ToGround().Inverse();
   for (const Particle& particle : particles) {
     const float t = particle.age / particle.lifetime;
     const float half = particle.size * Lerp(1, endScale, t) / 2;
     const Color tint = Lerp(color, color * endColor, t);
-    const Affine place = Affine::Move(particle.position) * Affine::Rotate(particle.angle);
+    const Affine place = fromGround * particle.home * Affine::Move(particle.position) *
+                         Affine::Rotate(particle.angle);
     painter.DrawQuad(painter.PixelsOf(*sprite, {2 * half, 2 * half}),
                      {{{place * Vec2{-half, -half}, {0, 1}, tint},
                        {place * Vec2{half, -half}, {1, 1}, tint},

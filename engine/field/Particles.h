@@ -34,8 +34,13 @@ class Particles : public Drawable {
   float simulationSpeed = 1;
   bool isRealTime = false;
   bool isGlowing = false;
+  // They stay in the world while the object moves on: dust, sparks, the trail of an arrow.
+  bool staysBehind = false;
   FIELDS_OF(Drawable, sprite, burst, rate, lifetime, speed, direction, gravity, size, endScale,
-            spin, endColor, radius, simulationSpeed, isRealTime, isGlowing)
+            spin, endColor, radius, simulationSpeed, isRealTime, isGlowing, staysBehind)
+
+  // Where they stay behind, when the world itself moves: something that scrolls with the ground.
+  Ref<SceneObject> ground;
 
   void Emit(int count);
   int Count() const { return static_cast<int>(particles.size()); }
@@ -47,7 +52,12 @@ class Particles : public Drawable {
   void OnDisable() override { particles.clear(); }
 
  private:
+  // From the object's space now to the one in which its particles stay.
+  Affine ToGround() const;
+
   struct Particle {
+    // From the object's space, as it was when this one left it, to where it stays.
+    Affine home;
     Vec2 position;
     Vec2 velocity;
     float size;

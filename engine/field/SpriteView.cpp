@@ -6,16 +6,16 @@
 COMPONENT(SpriteView)
 
 Rect SpriteView::Area() const {
-  if (!sprite) return {};
-  const Vec2 extent = size.value_or(sprite->Size());
-  const Vec2 middle = pivot.value_or(sprite->Pivot());
+  if (!sprite && !size) return {};
+  const Vec2 extent = size ? *size : sprite->Size();
+  const Vec2 middle = pivot.value_or(sprite ? sprite->Pivot() : Vec2{0.5f, 0.5f});
   return {-extent.x * (isMirrored ? 1 - middle.x : middle.x), -extent.y * middle.y, extent.x,
           extent.y};
 }
 
 void SpriteView::Draw(Painter& painter) {
-  if (!sprite) return;
   const Rect area = Area();
+  if (!sprite) return painter.DrawRect(area, color);
   if (!isTiled && !isMirrored) return painter.DrawSprite(*sprite, area, color);
 
   const TexturePtr& texture = painter.PixelsOf(*sprite, isTiled ? sprite->Size() : area.Size());

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "engine/draw/Renderer.h"
 #include "engine/input/PointerListener.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -42,7 +43,8 @@ SceneObject* FindIn(SceneObject& object, Vec2 point) {
 }  // namespace
 
 SceneObject* HitTest::At(Vec2 pixels, Canvases canvases) {
-  for (Canvas* canvas : Canvas::FrontToBack()) {
+  const std::vector<Canvas*> drawn = Renderer::BackToFront();
+  for (Canvas* canvas : drawn | std::views::reverse) {
     if (canvas->IsOnField() && canvases == Canvases::OnScreen) continue;
     SceneObject& object = canvas->Owner();
     if (object.Alpha() <= 0 || object.IsDoomed()) continue;

@@ -6,12 +6,14 @@
 #include <vector>
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Painter.h"
 #include "engine/text/Font.h"
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/MarkedText.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/TextPicture.h"
+#include "engine/text/TextStyles.h"
 
 COMPONENT(Text)
 
@@ -62,6 +64,30 @@ void Text::SetKey(std::string value) {
     All().withKeys.insert(this);
     Translate();
   }
+}
+
+void Text::SetStyle(std::string_view name) {
+  if (!FromText(name, style)) Log::Error("there is no text style \"" + std::string(name) + "\"");
+}
+
+bool FromText(std::string_view name, StyleName& style) {
+  const NamedTextStyle* found = TextStyles::Find(name);
+  if (!found) return false;
+  style.name = name;
+  if (style.text) style.text->Wear(*found);
+  return true;
+}
+
+void Text::Wear(const NamedTextStyle& look) {
+  TextStyle worn = look;
+  worn.align = align;
+  worn.valign = valign;
+  worn.wrap = wrap;
+  static_cast<TextStyle&>(*this) = worn;
+  color = look.color;
+  if (!answer) return;
+  answer.reset();
+  if (Ref<Box> own = FindBox()) own->Changed();
 }
 
 void Text::Translate() {

@@ -11,13 +11,26 @@
 #include "engine/ui/Box.h"
 
 class MarkedText;
+struct NamedTextStyle;
+class Text;
 class TextPicture;
 
+// The name of one of the TextStyles. The text that holds it takes on that look at once.
+struct StyleName {
+  std::string name;
+  Text* text = nullptr;
+};
+bool FromText(std::string_view name, StyleName& style);
+
 // Words on a screen or on the field. MarkedText tells which tags they may hold.
+//
+//   <Text style="title" key="mail_title"/>          TextStyles tells which styles there are
+//   <Text style="number" size="60" id="amount"/>    what is said beside it changes the style
 class Text : public Drawable, public TextStyle, public Measured {
  public:
-  FIELDS_OF(Drawable, text, key, size, bold, outlineColor, outlineWidth, gradient, align, valign,
-            shrink, wrap, lineSpacing)
+  StyleName style{{}, this};
+  FIELDS_OF(Drawable, style, text, key, size, bold, outlineColor, outlineWidth, gradient, align,
+            valign, shrink, wrap, lineSpacing)
 
   Text();
   ~Text() override;
@@ -27,6 +40,8 @@ class Text : public Drawable, public TextStyle, public Measured {
   void SetText(std::string value);
   // Shows what the key means in the player's language, also when that changes.
   void SetKey(std::string value);
+  // Takes on the look of that name, whatever it had before.
+  void SetStyle(std::string_view name);
 
   // What a reader sees, without tags.
   std::string PlainText() const;
@@ -59,7 +74,10 @@ class Text : public Drawable, public TextStyle, public Measured {
     Vec2 size;
   };
 
+  friend bool FromText(std::string_view name, StyleName& style);
+
   void Show(std::string value);
+  void Wear(const NamedTextStyle& look);
   void Translate();
   const MarkedText& Words() const;
   Ref<Box> FindBox();

@@ -28,9 +28,7 @@ Ref<Text> Button::Label() const { return Owner().FindBelow<Text>(); }
 Text& Button::MakeLabel() {
   if (const Ref<Text> label = Label()) return *label;
   auto& label = SceneObject::Create("label", &Owner()).Add<ButtonText>();
-  label.size = textSize;
-  label.color = textColor;
-  label.shrink = textSize / 2;
+  label.SetStyle(textStyle.name);
   return label;
 }
 

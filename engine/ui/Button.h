@@ -4,9 +4,8 @@
 
 #include "engine/core/Event.h"
 #include "engine/input/PointerListener.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-
-class Text;
 
 // Something to tap: a picture with a label, or an invisible piece of the screen without them. What
 // stands on it is part of it.
@@ -17,8 +16,7 @@ class Button : public Image, public PointerListener {
   // The words on it, as they are or by their key; its Text is made for them.
   std::string text;
   std::string key;
-  float textSize = 40;
-  Color textColor;
+  StyleName textStyle{"button"};
   // Whether it takes clicks. While it does not, it is darker, or shows its grey sprite if it has
   // one. The code calls SetInteractable.
   bool interactable = true;
@@ -28,8 +26,8 @@ class Button : public Image, public PointerListener {
   Event<> onClick;
   Event<> onPress;
   Event<> onRelease;
-  FIELDS_OF(Image, text, key, textSize, textColor, interactable, greySprite, yields, onClick,
-            onPress, onRelease)
+  FIELDS_OF(Image, text, key, textStyle, interactable, greySprite, yields, onClick, onPress,
+            onRelease)
 
   void SetText(const std::string& value);
   void SetKey(const std::string& value);

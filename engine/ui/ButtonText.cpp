@@ -4,13 +4,8 @@
 
 COMPONENT(ButtonText)
 
-ButtonText::ButtonText() {
-  size = 40;
-  outlineWidth = 4;
-  shrink = 20;
-}
-
 void ButtonText::OnAttach() {
+  SetStyle("button");
   Box& box = Box::Of(Owner());
   box.anchor = {{0, 0}, {1, 1}};
   box.margin = {24, 8, 24, 12};

@@ -11,24 +11,14 @@
 
 COMPONENT(Canvas)
 
-void Canvas::OnAttach() { Box::Of(Owner()); }
+namespace {
 
-std::vector<Canvas*> Canvas::FrontToBack() {
-  std::vector<Canvas*> sorted;
-  for (const Ref<Canvas>& canvas : Scenes::FindAllActive<Canvas>())
-    if (!canvas->IsNested()) sorted.push_back(canvas.Get());
-  // Among equals, later in the tree is nearer.
-  std::reverse(sorted.begin(), sorted.end());
-  std::stable_sort(sorted.begin(), sorted.end(), [](const Canvas* a, const Canvas* b) {
-    if (a->IsOnField() != b->IsOnField()) return b->IsOnField();
-    if (!a->IsOnField()) return a->order > b->order;
-    const auto place = [](const Canvas& canvas) {
-      return Renderer::OrderOf(canvas, canvas.Owner().Position().z);
-    };
-    return place(*a) > place(*b);
-  });
-  return sorted;
-}
+constexpr Affine fromUnits{1 / Renderer::unitsPerWorldUnit, 0, 0,
+                           1 / Renderer::unitsPerWorldUnit, 0, 0};
+
+}  // namespace
+
+void Canvas::OnAttach() { Box::Of(Owner()); }
 
 bool Canvas::IsNested() const {
   const SceneObject* parent = Owner().Parent();
@@ -55,10 +45,36 @@ Vec2 Canvas::WantedSize(float) {
 }
 
 Affine Canvas::FieldToPixels(const SceneObject& object) {
-  constexpr float unit = 1 / Renderer::unitsPerWorldUnit;
   const auto camera = Camera::Main();
-  return (camera ? camera->WorldToPixels() : Affine()) * object.Transform() *
-         Affine::Scale({unit, unit});
+  return (camera ? camera->WorldToPixels() : Affine()) * object.Transform() * fromUnits;
+}
+
+Affine Canvas::SpaceOf(const SceneObject& object) {
+  Affine below;
+  for (const SceneObject* one = &object; one; one = one->Parent()) {
+    if (const auto canvas = one->Find<Canvas>(); canvas && !canvas->IsNested())
+      return one->Transform() * (canvas->IsOnField() ? fromUnits : Affine()) * below;
+    below = one->LocalTransform() * below;
+  }
+  return object.Transform() * fromUnits;
+}
+
+Affine Canvas::PositionsToPixels() const {
+  const SceneObject* outermost = &Owner();
+  for (const SceneObject* above = outermost->Parent(); above; above = above->Parent())
+    if (above->Find<Canvas>()) outermost = above;
+  return outermost->Find<Canvas>()->ToPixels() * outermost->Transform().Inverse();
+}
+
+Vec2 Canvas::FromField(Vec2 world) const {
+  const auto camera = Camera::Main();
+  return PositionsToPixels().Inverse() * (camera ? camera->WorldToScreen(world) : world);
+}
+
+Vec2 Canvas::ToField(Vec2 position) const {
+  const Vec2 pixels = PositionsToPixels() * position;
+  const auto camera = Camera::Main();
+  return camera ? camera->ScreenToWorld(pixels) : pixels;
 }
 
 Affine Canvas::ToPixels() const {

@@ -29,11 +29,16 @@ class Canvas : public Drawable, public Measured {
   Affine ToPixels() const;
   // The same for whatever stands on the field, as the main camera shows it.
   static Affine FieldToPixels(const SceneObject& object);
+  // From an object's own space, in canvas units, to the field's or to that of its screen canvas.
+  static Affine SpaceOf(const SceneObject& object);
+
+  // Where something on this screen canvas has its Position() so that it lies over that point of the
+  // field, and back. What flies from there into the HUD begins so:
+  //   coin.SetPosition(canvas->FromField(wolf.Position().Flat()));
+  Vec2 FromField(Vec2 world) const;
+  Vec2 ToField(Vec2 position) const;
   // Before the canvas object's own scale.
   float PixelsPerUnit() const;
-
-  // The active ones, as a pointer meets them: those on the screen before those on the field.
-  static std::vector<Canvas*> FrontToBack();
 
   void Draw(Painter& painter) override;
   Vec2 WantedSize(float width) override;
@@ -44,4 +49,6 @@ class Canvas : public Drawable, public Measured {
  private:
   // The piece of the screen that it covers.
   Rect Room() const;
+  // From the positions of what stands on it.
+  Affine PositionsToPixels() const;
 };

@@ -46,12 +46,27 @@ TEST_F(TemplateTest, AFrameIsWrittenOnceAndTakesWhatOthersPutInIt) {
   EXPECT_EQ(frame->Find<Box>()->Size().x, 300);
 }
 
+TEST_F(TemplateTest, AStyleIsChangedByWhatIsSaidBesideIt) {
+  Assets::Define("data", "TextStyles",
+                 "<TextStyles><style name='title' size='50' bold='true' color='#ff0000'/>"
+                 "</TextStyles>");
+  Assets::Define("templates", "Label", "<Text size='64' align='left' style='title'/>");
+  Text& label = Template("Label").Make<Text>(&canvas);
+  EXPECT_EQ(label.size, 64);
+  EXPECT_TRUE(label.bold);
+  EXPECT_EQ(label.color, Color::Hex(0xff0000));
+  label.SetStyle("title");
+  EXPECT_EQ(label.size, 50);
+  EXPECT_EQ(label.align, TextAlign::left);
+}
+
 TEST_F(TemplateTest, TheCheckTellsWhereAndWhatIsWrong) {
   const std::pair<const char*, const char*> cases[] = {
       {"<Chets/>", "no component is called Chets"},
       {"<Text colour='#ffffff'/>", "Text has no field \"colour\""},
       {"<Text color='white'/>", "Text.color does not take \"white\""},
       {"<Text size='nan'/>", "Text.size does not take \"nan\""},
+      {"<Text style='titel'/>", "Text.style does not take \"titel\""},
       {"<Text gradient='#ffffff,,'/>", "Text.gradient does not take \"#ffffff,,\""},
       {"<Text repeat='2000000000'/>", "repeat does not take \"2000000000\""},
       {"<Text repeat='many'/>", "repeat does not take \"many\""},

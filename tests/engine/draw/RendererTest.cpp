@@ -39,6 +39,18 @@ TEST(Renderer, LayersThenOrdersThenTheTreeDecideWhoLiesInFront) {
   Renderer::SetSortingLayers({});
 }
 
+TEST(Renderer, AGroupLiesBeforeOrBehindOthersAsAWhole) {
+  const auto group = [](const char* order, const char* color, const char* shadow) {
+    return "<FieldGroup sortingOrder='" + std::string(order) +
+           "'><SpriteView size='50 50' color='" + color +
+           "'/><SpriteView size='50 50' sortingOrder='" + shadow +
+           "' color='#0000ff'/></FieldGroup>";
+  };
+  // A bar far in front of its own wolf is not before another wolf.
+  EXPECT_EQ(MiddleOf(group("0", "#ff0000", "99") + group("1", "#00ff00", "-1")), 0x00FF00u);
+  EXPECT_EQ(MiddleOf(group("2", "#ff0000", "-99") + group("1", "#00ff00", "1")), 0xFF0000u);
+}
+
 TEST(Renderer, ACanvasLiesOverTheFieldAndDrawsWhatSitsBesideItOnce) {
   EXPECT_EQ(MiddleOf("<Canvas><Image color='#0000ff' anchor='fill'/></Canvas>"
                      "<SpriteView sprite='circle' color='#ff0000'/>"),

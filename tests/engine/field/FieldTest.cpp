@@ -8,6 +8,7 @@
 #include "engine/field/Collider.h"
 #include "engine/field/Particles.h"
 #include "engine/field/SpriteView.h"
+#include "engine/ui/Canvas.h"
 
 namespace {
 
@@ -46,6 +47,57 @@ TEST(Field, ABarShrinksTowardsTheEndItHangsBy) {
   EXPECT_EQ(bar.Area(), (Rect{0, -5, 96, 10}));
   bar.isMirrored = true;
   EXPECT_EQ(bar.Area(), (Rect{-96, -5, 96, 10}));
+}
+
+TEST(Field, WhatAPoolMakesBeginsWithItsFirstUse) {
+  Driver game;
+  Assets::Define("templates", "Hit", R"(<Object><Particles burst="5"/></Object>)");
+  SceneObject& hit = Template("Hit").MakeInactive();
+  const auto particles = hit.FindBelow<Particles>();
+  EXPECT_EQ(particles->Count(), 0);
+  hit.SetActive(true);
+  EXPECT_EQ(particles->Count(), 5);
+}
+
+TEST(Field, DustStaysBehindOnGroundThatScrolls) {
+  Assets::Define("scenes", "Road", R"(
+    <Scene>
+      <Camera size="0.8" background="#000000"/>
+      <Object name="hero" scale="2">
+        <Particles name="dust" sprite="circle" burst="1" speed="0" size="10" lifetime="9"
+                   endScale="1" endColor="#ffffff" staysBehind="true"/>
+      </Object>
+      <Object name="ground" position="0.3 0"/>
+    </Scene>)");
+  // A hundred pixels to the unit, as many as canvas units.
+  Driver game("Road", {160, 160});
+  const auto isSeenAt = [&](int x) { return game.Picture()->Pixels()[80 * 160 + x] != 0xff000000; };
+  EXPECT_TRUE(isSeenAt(72));
+  game.Find("hero").SetPosition({0.5f, 0});
+  EXPECT_TRUE(isSeenAt(72));
+  EXPECT_FALSE(isSeenAt(130));
+
+  const auto dust = game.Find<Particles>("dust");
+  dust->ground = &game.Find("ground");
+  dust->Emit(1);
+  game.Find("ground").SetPosition({0, 0});
+  EXPECT_TRUE(isSeenAt(100));
+  EXPECT_FALSE(isSeenAt(130));
+}
+
+TEST(Field, WhatFliesIntoTheHudBeginsOverTheField) {
+  Assets::Define("scenes", "Loot", R"(
+    <Scene>
+      <Camera size="5" position="3 1"/>
+      <Object name="wolf" position="4 2"/>
+      <Object position="7 7"><Canvas name="hud"><Image name="coin" color="#ff0000" width="10" height="10"/></Canvas></Object>
+    </Scene>)");
+  Driver game("Loot", {500, 1000});
+  const auto hud = game.Find<Canvas>("hud");
+  const Vec2 wolf = game.Find("wolf").Position().Flat();
+  game.Find("coin").SetPosition(hud->FromField(wolf));
+  EXPECT_NEAR((game.PlaceOf("coin") - game.PlaceOf("wolf")).Length(), 0, 0.01);
+  EXPECT_NEAR((hud->ToField(game.Find("coin").Position().Flat()) - wolf).Length(), 0, 0.001);
 }
 
 TEST(Field, ParticlesMayFlyOnWhileTheGameStandsStill) {

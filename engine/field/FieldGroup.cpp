@@ -1,0 +1,5 @@
+#include "engine/field/FieldGroup.h"
+
+#include "engine/content/ContentType.h"
+
+COMPONENT(FieldGroup)

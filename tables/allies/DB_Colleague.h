@@ -31,4 +31,6 @@ class DB_Colleague : public Row<DB_Colleague>,
   FIELD(float, attackSpeed)
   // From where it stands.
   FIELD(float, attackRange)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -8,4 +8,6 @@ class DB_ColleagueLevel : public Row<DB_ColleagueLevel> {
   FIELD(int, level)
   FIELD(NameOf<DB_InventoryCurrency>, levelupCurrency)
   FIELD(int64_t, levelupCost)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -2,6 +2,8 @@
 
 #include "tables/common/AttributeType.h"
 #include "tables/layer/DB_LocalizationKeyView.h"
+#include "tables/layer/Tables.h"
+#include "tables/skills/HitCheck.h"
 
 // The allies' skills.
 class DB_ColleagueSkill : public Row<DB_ColleagueSkill>, public DB_LocalizationKeyView {
@@ -18,4 +20,9 @@ class DB_ColleagueSkill : public Row<DB_ColleagueSkill>, public DB_LocalizationK
   // Per hit: seconds from the start of the attack, and its share of the coefficient.
   FIELD(std::vector<float>, damageDelay)
   FIELD(std::vector<float>, damageRatio)
+
+  static void CheckRows(TableCheck& check) {
+    check.AboveZero({"cooltime", "coefficient"});
+    CheckHits(check);
+  }
 };

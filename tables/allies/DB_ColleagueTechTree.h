@@ -17,4 +17,6 @@ class DB_ColleagueTechTree : public Row<DB_ColleagueTechTree> {
   FIELD(float, levelupStatusValue)
   // Points for each level.
   FIELD(int, cost)
+
+  static void CheckRows(TableCheck& check);
 };

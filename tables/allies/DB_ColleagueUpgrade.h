@@ -12,4 +12,6 @@ class DB_ColleagueUpgrade : public Row<DB_ColleagueUpgrade> {
   // What the upgrade adds to what owning the ally brings.
   FIELD(StatName, statusOwn)
   FIELD(float, statusIncrease)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "tables/equipment/WornItem.h"
+#include "tables/equipment/Equipment.h"
 
 // Armour, by rank: Armor1, Armor2 ...
-class DB_EquipmentArmor : public WornItem<DB_EquipmentArmor> {
+class DB_EquipmentArmor : public Equipment<DB_EquipmentArmor> {
   TABLE(EquipmentArmor, 0x48cde75a24ae6caf, 0xa2e9d4a9d4bddc98)
 };

@@ -7,4 +7,6 @@
 class DB_EquipmentCommon : public Row<DB_EquipmentCommon> {
   TABLE(EquipmentCommon, 0x42e62a899d2349fb, 0x7e9394afc98601bc)
   FIELD(float, value)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -9,4 +9,6 @@ class DB_EquipmentOption : public Row<DB_EquipmentOption> {
   // The slot, 1 to 4.
   FIELD(int, optionOpen)
   FIELD(int, level)
+
+  static void CheckRows(TableCheck& check);
 };

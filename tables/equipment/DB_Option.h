@@ -10,4 +10,6 @@ class DB_Option : public Row<DB_Option>, public DB_RandomView {
   FIELD(int64_t, weight)
   // The option's value at grade 1, 2 ...
   FIELD(std::vector<float>, coefficient)
+
+  static void CheckRows(TableCheck& check);
 };

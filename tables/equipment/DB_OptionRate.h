@@ -8,4 +8,6 @@ class DB_OptionRate : public Row<DB_OptionRate>, public DB_RandomView {
   FIELD(std::string, randomGroup)
   FIELD(std::string, resultKey)
   FIELD(int64_t, weight)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -24,4 +24,6 @@ class DB_UserCostume : public WornItem<DB_UserCostume> {
   FIELD(StatValues, statusOwnValue)
   FIELD(StatValues, statusValue)
   FIELD(std::string, statusDiplayValue)
+
+  static void CheckRows(TableCheck& check);
 };

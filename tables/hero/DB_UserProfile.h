@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tables/items/DB_InventoryView.h"
+#include "tables/items/ItemCheck.h"
 #include "tables/layer/DB_LocalizationKeyView.h"
 
 // Pictures and frames for the player's profile.
@@ -12,4 +13,8 @@ class DB_UserProfile : public Row<DB_UserProfile>,
   FIELD(TextKey, titleLocalizationKey)
   FIELD(SpriteName, spriteIcon)
   FIELD(int, grade)
+
+  static void CheckRows(TableCheck& check) {
+    CheckItems(check, {InventoryType::ProfileIcon, InventoryType::ProfileFrame});
+  }
 };

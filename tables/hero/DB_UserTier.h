@@ -12,4 +12,6 @@ class DB_UserTier : public Row<DB_UserTier>, public DB_LocalizationKeyView {
   FIELD(NameOf<DB_UserCostume>, reward)
   // All that the tier gives; that of lower ones no longer counts.
   FIELD(StatValues, statusValue)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -18,4 +18,6 @@ class DB_InventoryConsumable : public Row<DB_InventoryConsumable>,
   FIELD(TextKey, titleLocalizationKey)
   FIELD(TextKey, explainLocalizationKey)
   FIELD(int, grade)
+
+  static void CheckRows(TableCheck& check);
 };

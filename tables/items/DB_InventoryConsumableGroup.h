@@ -13,4 +13,9 @@ class DB_InventoryConsumableGroup : public Row<DB_InventoryConsumableGroup> {
   FIELD(int, countMultiplier)
   FIELD(int, minValue)
   FIELD(int, maxValue)
+
+  // An item, to which a number can simply be added.
+  bool IsPlain() const;
+
+  static void CheckRows(TableCheck& check);
 };

@@ -23,4 +23,6 @@ class DB_InventoryCurrency : public Row<DB_InventoryCurrency>,
   // Products of the store that its information offers: the second when the first can't be bought.
   FIELD(std::string, currencyPackage1)
   FIELD(std::string, currencyPackage2)
+
+  static void CheckRows(TableCheck& check);
 };

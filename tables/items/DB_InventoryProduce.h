@@ -16,4 +16,6 @@ class DB_InventoryProduce : public Row<DB_InventoryProduce>, public DB_Localizat
   // What it is paid in.
   FIELD(NameOf<DB_InventoryCurrency>, buildingOutputType)
   FIELD(std::string, priceStr)
+
+  static void CheckRows(TableCheck& check);
 };

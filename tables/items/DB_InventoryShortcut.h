@@ -9,4 +9,6 @@ class DB_InventoryShortcut : public Row<DB_InventoryShortcut> {
   FIELD(TextKey, titleLocalizationKey)
   FIELD(SpriteName, spriteIcon)
   FIELD(ShortcutType, shortcut)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <limits>
 #include <map>
 #include <set>
 #include <stdexcept>
@@ -124,6 +125,18 @@ void Table::Check(TableCheck& check) const {
 
 // --- What checks have in common ---
 
+namespace {
+
+double NumberIn(const TableRow& row, std::string_view field) {
+  const std::type_info& type = row.GetTable().FindField(field)->kind->type;
+  if (type == typeid(int)) return row.Get<int>(field);
+  if (type == typeid(int64_t)) return static_cast<double>(row.Get<int64_t>(field));
+  if (type == typeid(float)) return row.Get<float>(field);
+  return row.Get<double>(field);
+}
+
+}  // namespace
+
 void TableCheck::Fault(const TableRow& row, std::string_view field, std::string_view what) {
   faults.push_back(table.Place(row, field) + ": " + std::string(what));
 }
@@ -132,6 +145,12 @@ void TableCheck::Needs(std::initializer_list<std::string_view> names) {
   for (const std::string_view name : names)
     if (!table.Find(name))
       faults.push_back(table.Name() + ".csv: there is no row " + std::string(name));
+}
+
+void TableCheck::AboveZero(std::initializer_list<std::string_view> fields) {
+  for (const TableRow* row : table.Rows())
+    for (const std::string_view field : fields)
+      if (NumberIn(*row, field) <= 0) Fault(*row, field, "must be more than 0");
 }
 
 void TableCheck::Numbered(std::string_view prefix, int first) {
@@ -148,18 +167,19 @@ void TableCheck::Numbered(std::string_view prefix, int first) {
 
 void TableCheck::Weights(std::string_view groupField, std::string_view weightField) {
   std::map<std::string, std::pair<const TableRow*, double>> totals;
-  const Table::Field* weight = table.FindField(weightField);
   for (const TableRow* row : table.Rows()) {
     auto& [first, total] = totals[row->Get<std::string>(groupField)];
     if (!first) first = row;
-    const double own = weight->kind->type == typeid(int64_t) ? row->Get<int64_t>(weightField)
-                                                             : row->Get<int>(weightField);
+    const double own = NumberIn(*row, weightField);
     if (own < 0) Fault(*row, weightField, "is less than nothing");
     total += own;
   }
-  for (const auto& [group, sum] : totals)
+  for (const auto& [group, sum] : totals) {
     if (sum.second <= 0)
       Fault(*sum.first, weightField, "nothing of group " + group + " can be drawn");
+    if (sum.second > std::numeric_limits<int>::max())
+      Fault(*sum.first, weightField, "group " + group + " weighs more than a draw can count");
+  }
 }
 
 void TableCheck::NoCircles(

@@ -38,9 +38,13 @@ class TableCheck {
   void Fault(const TableRow& row, std::string_view field, std::string_view what);
   // Rows that the code asks for by these names are there.
   void Needs(std::initializer_list<std::string_view> names);
+  // These numbers are more than 0, whatever a row says: the code divides by them, or waits for
+  // them.
+  void AboveZero(std::initializer_list<std::string_view> fields);
   // Rows named prefix1, prefix2 ... (or from another number on) stand in order, without gaps.
   void Numbered(std::string_view prefix, int first = 1);
-  // The weights of each group's rows add up to something; both are fields of the table.
+  // The weights of each group's rows add up to something that the draw can count; both are fields
+  // of the table.
   void Weights(std::string_view groupField, std::string_view weightField);
   // Going on from row to row never leads back; the field is where a fault is told.
   void NoCircles(std::string_view field,

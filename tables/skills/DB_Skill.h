@@ -32,4 +32,6 @@ class DB_Skill : public LevelledItem<DB_Skill> {
   // 0 is all.
   FIELD(int, attackTargetCount)
   FIELD(float, attackRadius)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -9,4 +9,6 @@ class DB_SkillModeChange : public Row<DB_SkillModeChange> {
   FIELD(float, attackSpeedMultiplier)
   // Seconds.
   FIELD(float, duration)
+
+  static void CheckRows(TableCheck& check);
 };

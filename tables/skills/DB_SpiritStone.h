@@ -20,4 +20,6 @@ class DB_SpiritStone : public LevelledItem<DB_SpiritStone> {
   FIELD(std::vector<float>, damageDelay)
   FIELD(std::vector<float>, damageRatio)
   FIELD(std::string, spine)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -1,0 +1,17 @@
+#include "tables/allies/DB_Colleague.h"
+
+#include "tables/allies/DB_ColleagueTechTree.h"
+#include "tables/items/ItemCheck.h"
+
+void DB_Colleague::CheckRows(TableCheck& check) {
+  check.Needs({"Colleague1"});
+  CheckItems(check, {InventoryType::Colleague});
+  check.AboveZero({"attackDamage", "attackSpeed", "attackRange"});
+  ForEachEntity([&](const DB_Colleague& row) {
+    if (row.skill().empty()) check.Fault(row, "skill", "an ally needs a skill");
+    if (row.statusOwn().empty()) check.Fault(row, "statusOwn", "it gives nothing to its owner");
+    if (!DB_ColleagueTechTree::FindEntity(
+            [&](const auto& node) { return node.techTreeGroup() == row.techTreeGroup(); }))
+      check.Fault(row, "techTreeGroup", "ColleagueTechTree has no rows of this group");
+  });
+}

@@ -35,6 +35,6 @@ void DB_Skill::CheckRows(TableCheck& check) {
       check.Fault(*row, "rank", "there is no skill of the rank below to merge from");
   // The quest for the first skill points at one and counts the other.
   const auto first = FindEntity([](const auto& row) { return row.rank() == 1; });
-  if (GetEntity("Summon_Donkey") && first->name() != "Summon_Donkey")
+  if (first && GetEntity("Summon_Donkey") && first->name() != "Summon_Donkey")
     check.Fault(*first, "rank", "Summon_Donkey must be the first row of rank 1");
 }

@@ -41,7 +41,7 @@ TREE = [
 
 
 def allies():
-    owned = curves.percents("colleague", STAGES)
+    owned = curves.percents("colleague", STAGES[1:])
     for order, row in enumerate(sheet.read("Colleague").values(), 1):
         blow = BLOW * curves.HERO_ATTACK * curves.strength(STAGES[order - 1])
         then = BLOW * curves.HERO_ATTACK * curves.strength(STAGES[order])

@@ -1,0 +1,116 @@
+#include "game/save/SerializedUserInfo_Building.h"
+
+#include "engine/core/Log.h"
+
+namespace {
+
+// Buildings of versions that did not keep these dates start now.
+void FillDates(std::initializer_list<int64_t*> dates) {
+  for (int64_t* date : dates)
+    if (*date == 0) *date = DateTimeUtil::NowTicks();
+}
+
+}  // namespace
+
+void SerializedBuilding_Farm::Overwrite(const UserInfoBuildingFarm& farm) {
+  OverwriteBuilding(farm);
+  lastSaveDate = farm.lastSaveDate;
+}
+
+RecordPtr<UserInfoBuildingFarm> SerializedBuilding_Farm::ToUserInfo() const {
+  auto farm = ToBuilding();
+  farm->lastSaveDate = lastSaveDate;
+  return farm;
+}
+
+void SerializedProduction::Overwrite(const UserInfoProduction& production) {
+  produceType = production.produceType;
+  value = production.value;
+  isLocked = production.isLocked;
+}
+
+RecordPtr<UserInfoProduction> SerializedProduction::ToUserInfo() const {
+  auto production = MakeRecord<UserInfoProduction>();
+  production->produceType = produceType;
+  production->value = value;
+  production->isLocked = isLocked;
+  return production;
+}
+
+void SerializedBuilding_Storage::Overwrite(const UserInfoBuildingStorage& storage) {
+  OverwriteBuilding(storage);
+  adCount = storage.adCount;
+  lastAdDate = storage.lastAdDate;
+}
+
+RecordPtr<UserInfoBuildingStorage> SerializedBuilding_Storage::ToUserInfo() const {
+  auto storage = ToBuilding();
+  storage->adCount = adCount;
+  storage->lastAdDate = lastAdDate;
+  return storage;
+}
+
+void SerializedBuilding_WorldTree::Overwrite(const UserInfoBuildingWorldTree& tree) {
+  OverwriteBuilding(tree);
+  targetLevel = tree.targetLevel;
+  productions = Serialize<SerializedProduction>(tree.productions);
+  lastSaveDate = tree.lastSaveDate;
+  adCount = tree.adCount;
+  lastAdDate = tree.lastAdDate;
+}
+
+RecordPtr<UserInfoBuildingWorldTree> SerializedBuilding_WorldTree::ToUserInfo() const {
+  auto tree = ToBuilding();
+  tree->targetLevel = targetLevel;
+  tree->productions = Restore(productions);
+  tree->lastSaveDate = lastSaveDate;
+  tree->adCount = adCount;
+  tree->lastAdDate = lastAdDate;
+  return tree;
+}
+
+void SerializedBuilding_Market::Overwrite(const UserInfoBuildingMarket& market) {
+  OverwriteBuilding(market);
+  refreshDate = market.refreshDateTicks;
+  refreshTodayCount = market.refreshTodayCount;
+  itemList = market.itemList;
+  purchasedItemList = market.purchasedItemList;
+}
+
+RecordPtr<UserInfoBuildingMarket> SerializedBuilding_Market::ToUserInfo() const {
+  auto market = ToBuilding();
+  market->refreshDateTicks = refreshDate;
+  market->refreshTodayCount = refreshTodayCount;
+  market->itemList = itemList;
+  market->purchasedItemList = purchasedItemList;
+  return market;
+}
+
+void SerializedUserInfo_Building::SerializeInfo(const UserInfoModel& state) {
+  farms = Serialize<SerializedBuilding_Farm>(state.farms);
+  storage.emplace().Overwrite(*state.storage);
+  worldTree.emplace().Overwrite(*state.worldTree);
+  market.emplace().Overwrite(*state.market);
+  factories = Serialize<SerializedBuilding>(state.factories);
+}
+
+void SerializedUserInfo_Building::Overwrite(UserInfoModel& state) {
+  state.farms = Restore(farms);
+  for (const auto& farm : state.farms)
+    FillDates({&farm->createDate, &farm->updateDate, &farm->lastSaveDate});
+  if (storage) {
+    state.storage = storage->ToUserInfo();
+    FillDates({&state.storage->createDate, &state.storage->updateDate, &state.storage->lastAdDate});
+  } else {
+    Log::Error("스토리지 인포없음");
+  }
+  if (worldTree) {
+    state.worldTree = worldTree->ToUserInfo();
+    FillDates(
+        {&state.worldTree->createDate, &state.worldTree->updateDate, &state.worldTree->lastAdDate});
+  } else {
+    Log::Error("월드트리 인포없음");
+  }
+  if (market) state.market = market->ToUserInfo();
+  state.factories = Restore(factories);
+}

@@ -1,0 +1,25 @@
+#include "game/save/SerializedUserInfo_Main.h"
+
+#include "engine/core/Log.h"
+#include "framework/saved/UserInfoDateTimeOffset.h"
+#include "framework/saved/UserInfoInt.h"
+#include "framework/saved/UserInfoString.h"
+#include "startup/FirebaseManager.h"
+
+void SerializedUserInfo_Main::SerializeInfo(const UserInfoModel& state) {
+  userId = state.userId->value;
+  userName = state.userName->value;
+  userNameChangeCount = state.userNameChangeCount->value;
+  regDate = state.regDate->dateTicks;
+}
+
+void SerializedUserInfo_Main::Overwrite(UserInfoModel& state) {
+  if (userId.empty()) {
+    Log::Error("아이디 없음");
+    userId = FirebaseManager::Instance().GetUserId();
+  }
+  state.userId->Set(userId, "Json");
+  state.userName->Set(userName, "Json");
+  state.userNameChangeCount->Set(userNameChangeCount, "Json");
+  state.regDate->Set(regDate, "Json");
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "framework/saved/UserInfoPass.h"
+#include "game/save/SerializedUserInfoBase.h"
+
+struct SerializedPass : SerializedData<UserInfoPass> {
+  bool isFreeReceived = false;
+  bool isPassReceived = false;
+  FIELDS(isFreeReceived, isPassReceived, identifier)
+
+  void Overwrite(const UserInfoPass& pass);
+  RecordPtr<UserInfoPass> ToUserInfo() const;
+};
+
+struct SerializedUserInfo_Purchase : SerializedUserInfoBase {
+  static constexpr SaveType saveType = SaveType::Purchase;
+  std::vector<SerializedValueWithDate> purchaseInfos;
+  std::vector<SerializedValueWithDate> advertisementInfos;
+  std::vector<SerializedValueWithDate> surpriseInfos;
+  std::vector<SerializedValueWithDate> firstPurchaseInfos;
+  std::vector<SerializedLong> subscriptionInfos;
+  std::vector<SerializedPass> passInfos;
+  FIELDS(purchaseInfos, advertisementInfos, surpriseInfos, firstPurchaseInfos, subscriptionInfos,
+         passInfos)
+
+  void SerializeInfo(const UserInfoModel& state) override;
+  void Overwrite(UserInfoModel& state) override;
+};

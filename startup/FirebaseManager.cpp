@@ -1,0 +1,18 @@
+#include "startup/FirebaseManager.h"
+
+#include "engine/core/Log.h"
+
+void FirebaseManager::InitFirebase() { NotBuiltYet("FirebaseManager::InitFirebase"); }
+
+std::string FirebaseManager::GetUserId() {
+  NotBuiltYet("FirebaseManager::GetUserId");
+  return {};
+}
+
+void FirebaseManager::SaveUserInfo(SaveType, const std::string&) {
+  NotBuiltYet("FirebaseManager::SaveUserInfo");
+}
+
+void FirebaseManager::SetNicknameInServer(const std::string&) {
+  NotBuiltYet("FirebaseManager::SetNicknameInServer");
+}

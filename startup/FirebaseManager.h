@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "framework/base/Singleton.h"
+#include "game/save/SaveType.h"
+
+// The client of the game's back end: accounts, saves, server functions and logs.
+class FirebaseManager : public Singleton<FirebaseManager> {
+ public:
+  // Does nothing once it has started.
+  void InitFirebase();
+
+  // An empty text when nobody is signed in.
+  std::string GetUserId();
+  bool isGuest = false;
+
+  // The player's save as the game server had it, empty when it had none.
+  std::string userInfoStr;
+  // The chosen game server; 0 while none is chosen.
+  int nowServerIdx = 0;
+
+  // Stores one part of the save on the game server.
+  void SaveUserInfo(SaveType saveType, const std::string& userJsonStr);
+  void SetNicknameInServer(const std::string& nickname);
+};

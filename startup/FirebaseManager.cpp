@@ -9,8 +9,9 @@ std::string FirebaseManager::GetUserId() {
   return {};
 }
 
-void FirebaseManager::SaveUserInfo(SaveType, const std::string&) {
+void FirebaseManager::SaveUserInfo(SaveType, const std::string&, Callback<void()> onFailed) {
   NotBuiltYet("FirebaseManager::SaveUserInfo");
+  onFailed();
 }
 
 void FirebaseManager::SetNicknameInServer(const std::string&) {

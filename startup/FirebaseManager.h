@@ -20,7 +20,8 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   // The chosen game server; 0 while none is chosen.
   int nowServerIdx = 0;
 
-  // Stores one part of the save on the game server.
-  void SaveUserInfo(SaveType saveType, const std::string& userJsonStr);
+  // Stores one part of the save on the game server. Says so when that was skipped or has failed.
+  void SaveUserInfo(SaveType saveType, const std::string& userJsonStr,
+                    Callback<void()> onFailed = {});
   void SetNicknameInServer(const std::string& nickname);
 };

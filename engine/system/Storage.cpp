@@ -8,6 +8,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <map>
 #include <mutex>
 #include <stdexcept>
 
@@ -58,6 +59,14 @@ std::string Reason(std::string_view what, const std::string& path) {
   return std::string(what) + " " + path + ": " + std::strerror(error);
 }
 
+// One for each file: saving the settings does not wait for a slow disk to take in a player's state.
+std::mutex& MutexOf(const std::string& path) {
+  static std::mutex mutex;
+  static std::map<std::string, std::mutex> mutexes;
+  std::lock_guard lock(mutex);
+  return mutexes[path];
+}
+
 std::string UserFolder() {
   static const std::string folder = [] {
     char* found = SDL_GetPrefPath("", "Veldan");
@@ -87,17 +96,19 @@ std::optional<std::string> ReadFile(const std::string& path) {
   return content;
 }
 
-bool ReplaceFile(const std::string& path, std::string_view content) {
+bool ReplaceFile(const std::string& path, std::string_view content, const std::string& before) {
   // Two threads that save the same file must not write into each other's new one.
-  static std::mutex mutex;
-  std::lock_guard lock(mutex);
+  std::lock_guard lock(MutexOf(path));
 
   const std::string fresh = path + ".new";
   const auto isWritten = [&] {
     OpenFile file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
     return file && file.Write(content) && file.Flush();
   };
-  if (!isWritten() || rename(fresh.c_str(), path.c_str()) != 0) {
+  const auto isKept = [&] {
+    return before.empty() || rename(path.c_str(), before.c_str()) == 0 || errno == ENOENT;
+  };
+  if (!isWritten() || !isKept() || rename(fresh.c_str(), path.c_str()) != 0) {
     Log::Error(Reason("cannot write", path));
     unlink(fresh.c_str());
     return false;

@@ -13,8 +13,9 @@ std::string StorageFolder();
 std::optional<std::string> ReadFile(const std::string& path);
 
 // Puts the content in the place of the file's old one, whole or not at all, even if the device dies
-// meanwhile. A failure is logged and gives false.
-bool ReplaceFile(const std::string& path, std::string_view content);
+// meanwhile. A failure is logged and gives false. The old one gets the name `before`, if there is
+// one given: who dies between the two renames leaves that file and no other.
+bool ReplaceFile(const std::string& path, std::string_view content, const std::string& before = {});
 
 // Whether a name names a file of a folder and nothing outside of it.
 bool IsPlainFileName(std::string_view name);

@@ -18,6 +18,16 @@ void GameManager::OnCreate() {
   instance = this;
   Owner().KeepAcrossScenes();
   gameConfig->Set();
+  userInfo->Init();
+}
+
+void GameManager::OnPause(bool isPaused) {
+  // Whoever leaves the game may never come back to it: the device ends it without a word.
+  if (IsRoot() && isPaused) userInfo->SaveAll();
+}
+
+void GameManager::OnQuit() {
+  if (IsRoot()) userInfo->SaveAll();
 }
 
 }  // namespace Tandrel

@@ -17,6 +17,8 @@ class GameManager : public Component {
 
   // Keeps the whole state in a file on the device instead of on the game server.
   bool isLocalData = false;
+  // Plays with a prepared state, of which nothing is saved.
+  bool isUserInfoPlanned = false;
   Ref<UserInfoModel> userInfo;
   Ref<GameConfig> gameConfig;
   FIELDS(isLocalData, userInfo, gameConfig)
@@ -25,8 +27,12 @@ class GameManager : public Component {
 
  protected:
   void OnCreate() override;
+  void OnPause(bool isPaused) override;
+  void OnQuit() override;
 
  private:
+  bool IsRoot() const { return instance.Get() == this; }
+
   static inline Ref<GameManager> instance;
 };
 

@@ -9,7 +9,9 @@
 void SerializedUserInfo_Core::SerializeInfo(const UserInfoModel& state) {
   lastSaveDate = DateTimeUtil::NowTicks();
   dailyRefreshDate = state.dailyRefreshDate->dateTicks;
-  if (const auto& patches = SystemManager::Instance().cdnSystem) dbVersion = patches->nowCdnVersion;
+  if (SystemManager::Exists())
+    if (const auto& patches = SystemManager::Instance().cdnSystem)
+      dbVersion = patches->nowCdnVersion;
   appVersion = Device::AppVersion();
   platform = "a";
   language = EnumName(Device::Language());

@@ -1,9 +1,15 @@
 #include "game/save/UserInfoModel.h"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/content/ContentType.h"
+#include "engine/core/AssetFolder.h"
+#include "engine/core/Failure.h"
 #include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "engine/system/Random.h"
+#include "engine/system/Storage.h"
 #include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoAfk.h"
 #include "framework/saved/UserInfoBuildingFarm.h"
@@ -21,37 +27,223 @@
 #include "framework/saved/UserInfoStage.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "framework/time/ScheduleSystem.h"
+#include "game/items/EquippedType.h"
 #include "game/root/GameManager.h"
+#include "game/save/SaveFile.h"
+#include "game/save/SerializedUserInfo.h"
+#include "game/save/ServerSave.h"
 #include "progression/CostumeModel.h"
+#include "startup/FirebaseManager.h"
 
 DATA_ASSET(UserInfoModel)
 
-UserInfoModel::UserInfoModel()
-    : userId(MakeRecord<UserInfoString>()),
-      userName(MakeRecord<UserInfoString>()),
-      userNameChangeCount(MakeRecord<UserInfoInt>("userNameChangeCount")),
-      regDate(MakeRecord<UserInfoDateTimeOffset>("RegDate")),
-      gold(MakeRecord<UserInfoBigInteger>("Gold", 0)),
-      storage(MakeRecord<UserInfoBuildingStorage>("Storage")),
-      worldTree(MakeRecord<UserInfoBuildingWorldTree>("WorldTree")),
-      market(MakeRecord<UserInfoBuildingMarket>()),
-      afk(MakeRecord<UserInfoAfk>("Afk")),
-      afkBonus(MakeRecord<UserInfoAfk>("AfkBonus")),
-      characterTier(MakeRecord<UserInfoLong>("Tier", 0)),
-      characterGrowthTier(MakeRecord<UserInfoLong>("GrowthTier", 1)),
-      mainQuest(MakeRecord<UserInfoLong>("MainQuest1", 0)),
-      lastDailyQuestDate(MakeRecord<UserInfoDateTimeOffset>("lastDailyQuestDate")),
-      dailyRefreshDate(MakeRecord<UserInfoDateTimeOffset>("dailyRefreshDate")) {
-  userId->identifier = "UserId";
-  userName->identifier = "UserName";
+namespace {
+
+constexpr int startingGold = 1000;
+constexpr const char* firstQuest = "MainQuest1";
+constexpr const char* firstCostume = "TierCostume000";
+constexpr const char* mainStages = "Normal";
+
+constexpr std::array everyPart{SaveType::Main,     SaveType::Inventory, SaveType::Currency,
+                               SaveType::Stage,    SaveType::Building,  SaveType::Growth,
+                               SaveType::Purchase, SaveType::Quest,     SaveType::Core,
+                               SaveType::GameEvent};
+
+double IntervalOf(SavePriority priority) {
+  constexpr std::array<double, 5> seconds{999, 180, 20, 5, 1};
+  return seconds.at(static_cast<size_t>(priority));
 }
 
+RecordPtr<UserInfoString> MakeText(std::string identifier, std::string text = {}) {
+  auto record = MakeRecord<UserInfoString>(std::move(text));
+  record->identifier = std::move(identifier);
+  return record;
+}
+
+template <class Building>
+RecordPtr<Building> MakeBuilding(const char* identifier, int position) {
+  auto building = MakeRecord<Building>(identifier, 1);
+  building->createDate = building->updateDate = DateTimeUtil::NowTicks();
+  building->position = position;
+  return building;
+}
+
+}  // namespace
+
+UserInfoModel::UserInfoModel() : sUserInfo(std::make_unique<SerializedUserInfo>()) { Clear(); }
 UserInfoModel::~UserInfoModel() = default;
 
 UserInfoModel& UserInfoModel::Instance() { return *Tandrel::GameManager::Instance().userInfo; }
 
-void UserInfoModel::SaveToServer(SaveType, SavePriority) {
-  NotBuiltYet("UserInfoModel::SaveToServer");
+void UserInfoModel::Clear() {
+  userId = MakeText("UserId");
+  userName = MakeText("UserName");
+  userNameChangeCount = MakeRecord<UserInfoInt>("userNameChangeCount");
+  regDate = MakeRecord<UserInfoDateTimeOffset>("RegDate");
+  stages = {MakeRecord<UserInfoStage>(mainStages)};
+  gold = MakeRecord<UserInfoBigInteger>("Gold", 0);
+  currencies.clear();
+  farms.clear();
+  storage = MakeBuilding<UserInfoBuildingStorage>("Storage", 3);
+  worldTree = MakeBuilding<UserInfoBuildingWorldTree>("WorldTree", 1);
+  market = MakeRecord<UserInfoBuildingMarket>();
+  factories.clear();
+  colleagues.clear();
+  inventoryItems.clear();
+  inventoryEtc.clear();
+  newItemList.clear();
+  equippedItems.clear();
+  afk = MakeRecord<UserInfoAfk>("Afk");
+  afkBonus = MakeRecord<UserInfoAfk>("AfkBonus");
+  characterTier = MakeRecord<UserInfoLong>("Tier", 0);
+  characterGrowthTier = MakeRecord<UserInfoLong>("GrowthTier", 1);
+  researches.clear();
+  gachaLevels.clear();
+  trainings.clear();
+  mainQuest = MakeRecord<UserInfoLong>(firstQuest, 0);
+  requirements.clear();
+  dailyQuests.clear();
+  lastDailyQuestDate = MakeRecord<UserInfoDateTimeOffset>("lastDailyQuestDate");
+  contentOpens.clear();
+  purchaseInfos.clear();
+  advertisementInfos.clear();
+  surpriseInfos.clear();
+  firstPurchaseInfos.clear();
+  subscriptionInfos.clear();
+  passInfos.clear();
+  dailyRefreshDate = MakeRecord<UserInfoDateTimeOffset>("dailyRefreshDate");
+  originalDataVersion.clear();
+  gameEventInfos.clear();
+  eventQuestInfos.clear();
+  eventPurchaseInfos.clear();
+}
+
+void UserInfoModel::Init() {
+  const auto& root = Tandrel::GameManager::Instance();
+  const bool hasServer = FirebaseManager::Instance().nowServerIdx != 0;
+  // A prepared state is only played with: the player's own stays as it is.
+  if (!root.isUserInfoPlanned) {
+    if (root.isLocalData || !hasServer)
+      stores.push_back(std::make_unique<SaveFile>(StorageFolder() + "/userInfo.json"));
+    if (hasServer) stores.push_back(std::make_unique<ServerSave>());
+  }
+  LoadData();
+  Orvik::ScheduleSystem::Instance().AddUpdateAction({this, &UserInfoModel::OnUpdate});
+}
+
+void UserInfoModel::LoadData() {
+  using enum SaveStore::Found;
+  if (stores.empty())
+    found = LoadPrepared() ? Newest : Nothing;
+  else
+    found =
+        stores.front()->Load([&](const JsonValue& document) { return OverwriteJson(document); });
+
+  if (found == Nothing || found == Unreadable) CreateInfo();
+  CheckUserInfo();
+  stopSave = found == Unreadable;
+  if (found == Nothing) SaveAll();
+}
+
+bool UserInfoModel::LoadPrepared() {
+  try {
+    const auto text = ReadFile(AssetFolder() + "/saves/userInfo.json");
+    return text && OverwriteJson(JsonValue::Parse(*text));
+  } catch (const std::exception& error) {
+    Log::Error("the prepared save cannot be read: " + std::string(error.what()));
+    return false;
+  }
+}
+
+bool UserInfoModel::OverwriteJson(const JsonValue& document) {
+  try {
+    size_t place = 0;
+    if (JsonSource(document).FindField("main", place) == document.size())
+      throw JsonError("it holds no player");
+    auto read = std::make_unique<SerializedUserInfo>();
+    ReadJson(document, *read);
+    Clear();
+    sUserInfo = std::move(read);
+    VisitFields(*sUserInfo, [&](const char*, auto& part) { part.Overwrite(*this); });
+    return true;
+  } catch (const std::exception& error) {
+    Log::Error("the save cannot be used: " + std::string(error.what()));
+    sUserInfo = std::make_unique<SerializedUserInfo>();
+    return false;
+  }
+}
+
+bool UserInfoModel::BeginAnew() {
+  if (!stores.front()->SetAside()) return false;
+  found = SaveStore::Found::Nothing;
+  stopSave = false;
+  SaveAll();
+  return true;
+}
+
+void UserInfoModel::CreateInfo() {
+  Clear();
+  regDate->SetValue(DateTimeUtil::Now());
+  userName->Set("user" + std::to_string(Random::Int(INT32_MAX)), "CreateInfo");
+  userId->Set(FirebaseManager::Instance().GetUserId(), "CreateInfo");
+  FirebaseManager::Instance().SetNicknameInServer(userName->value);
+  gold->Set(startingGold, "CreateInfo");
+}
+
+void UserInfoModel::CheckUserInfo() {
+  if (!FindRecord(stages, mainStages)) stages.push_back(MakeRecord<UserInfoStage>(mainStages));
+  // The marks themselves are on the items by now; the list starts anew with every run.
+  newItemList.clear();
+  if (!FindRecord(inventoryItems, firstCostume))
+    inventoryItems.emplace_back(MakeRecord<UserInfoInventoryItem>(firstCostume))->level = 1;
+
+  const std::string slot = EnumName(EquippedType::CharacterCostume);
+  const auto worn = std::find_if(equippedItems.begin(), equippedItems.end(),
+                                 [&](const auto& item) { return item->type == slot; });
+  if (worn == equippedItems.end())
+    equippedItems.push_back(MakeRecord<UserEquipItem>(slot, firstCostume));
+  else if (Trim((*worn)->identifier).empty())
+    (*worn)->identifier = firstCostume;
+
+  // Enough to begin with, also for those who left before they had done anything.
+  if (mainQuest->identifier == firstQuest && mainQuest->value == 0 && gold->value < startingGold)
+    gold->Set(startingGold, "Create");
+}
+
+void UserInfoModel::SaveToServer(SaveType type, SavePriority priority) {
+  SavePriority& pending = dicSaves[type];
+  pending = std::max(pending, priority);
+  saveEstimatedTime = std::min(saveEstimatedTime, Time::Real() + IntervalOf(priority));
+}
+
+void UserInfoModel::OnUpdate() {
+  for (const auto& store : stores)
+    for (const SaveType part : store->TakeFailed()) SaveToServer(part, SavePriority::Middle);
+  if (stopSave || Time::Real() < saveEstimatedTime) return;
+  saveEstimatedTime = Time::Real() + IntervalOf(SavePriority::Low);
+  std::vector<SaveType> types;
+  for (const auto& [type, priority] : std::exchange(dicSaves, {}))
+    if (priority > SavePriority::NONE || type == SaveType::Core) types.push_back(type);
+  SaveParts(types);
+}
+
+void UserInfoModel::SaveAll() { SaveParts({everyPart.begin(), everyPart.end()}); }
+
+void UserInfoModel::SaveParts(const std::vector<SaveType>& types) {
+  if (stopSave) return;
+  SaveStore::Parts parts;
+  VisitFields(*sUserInfo, [&](const char* key, auto& part) {
+    if (std::find(types.begin(), types.end(), part.saveType) == types.end()) return;
+    // A fault in one part must not cost the player all the others.
+    Guard(
+        [&] {
+          part.SerializeInfo(*this);
+          parts.emplace_back(part.saveType, WriteJson(part));
+        },
+        [&] { return std::string("saving ") + key; });
+  });
+  for (const auto& store : stores) store->Save(parts);
 }
 
 bool UserInfoModel::AddNew(std::string_view identifier) {

@@ -1,14 +1,17 @@
 #pragma once
 
+#include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "framework/base/ModelBaseSO.h"
 #include "framework/saved/RecordPtr.h"
-#include "game/save/SaveType.h"
+#include "game/save/SaveStore.h"
 #include "tables/common/AttributeType.h"
 
+struct SerializedUserInfo;
 class UserEquipItem;
 class UserInfoAfk;
 class UserInfoBigInteger;
@@ -35,7 +38,7 @@ class UserInfoValueWithDate;
 //   state.gold->Add(250, "Stage_Win");
 //   state.SaveToServer(SaveType::Currency, SavePriority::Middle);
 //
-// None of its records is ever missing.
+// None of its records is ever missing. Loading replaces most of them: listeners come after it.
 class UserInfoModel : public Orvik::ModelBaseSO {
  public:
   // How many skills and spirit stones can be worn.
@@ -48,8 +51,21 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   // The root's; asking before there is a root ends the callback that asks.
   static UserInfoModel& Instance();
 
-  // Asks for the part to be saved soon. That only ever pulls the next save forward.
+  // Loads the state, or makes a new player's, and keeps it saved from then on. For the root, once.
+  void Init();
+  // How the load went. Unreadable: the player is shown a new state, of which nothing is saved until
+  // he decides to begin anew.
+  SaveStore::Found Found() const { return found; }
+  // Puts the unreadable save aside. False when it cannot be, and then all stays as it is.
+  bool BeginAnew();
+
+  // Asks for the part to be saved soon. That only ever pulls the next save forward, and all parts
+  // that wait are saved together: a price never without what it paid for.
   void SaveToServer(SaveType type, SavePriority priority);
+  // Saves everything now.
+  void SaveAll();
+  // While it is set, nothing is saved; requests wait.
+  bool stopSave = true;
 
   // Marks an identifier as new; false when it is already.
   bool AddNew(std::string_view identifier);
@@ -124,4 +140,24 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   RecordList<UserInfoLong> gameEventInfos;
   RecordList<UserInfoDailyQuest> eventQuestInfos;
   RecordList<UserInfoValueWithDate> eventPurchaseInfos;
+
+ private:
+  void LoadData();
+  bool LoadPrepared();
+  // All of the document or, when anything in it cannot be read, nothing.
+  bool OverwriteJson(const JsonValue& document);
+  void Clear();
+  void CreateInfo();
+  // What every player has, whatever his save says.
+  void CheckUserInfo();
+
+  void OnUpdate();
+  void SaveParts(const std::vector<SaveType>& types);
+
+  SaveStore::Found found = SaveStore::Found::Nothing;
+  // The first is the one to load from.
+  std::vector<std::unique_ptr<SaveStore>> stores;
+  std::unique_ptr<SerializedUserInfo> sUserInfo;
+  std::map<SaveType, SavePriority> dicSaves;  // the parts that wait
+  double saveEstimatedTime = 0;               // of the next save, in real time
 };

@@ -1,0 +1,165 @@
+#include "game/save/SaveFile.h"
+
+#include <strings.h>
+
+#include <algorithm>
+#include <filesystem>
+
+#include "engine/core/Log.h"
+#include "engine/system/Storage.h"
+
+namespace {
+
+constexpr std::string_view checkKey = R"(,"check":")";
+constexpr std::string_view checkEnd = R"("})";
+constexpr size_t checkDigits = 16;
+
+// Ten times what any player gathers. Reading more might not fit a phone's memory.
+constexpr uintmax_t largest = 8 << 20;
+
+std::string CheckOf(std::string_view text) {
+  uint64_t hash = 0xcbf29ce484222325;
+  for (const char letter : text) hash = (hash ^ static_cast<uint8_t>(letter)) * 0x100000001b3;
+  std::string digits(checkDigits, '0');
+  for (size_t i = checkDigits; i-- > 0; hash >>= 4) digits[i] = "0123456789abcdef"[hash & 15];
+  return digits;
+}
+
+// The check that stands at the end of the text, if there is one.
+std::string_view FindCheck(std::string_view text) {
+  constexpr size_t length = checkKey.size() + checkDigits + checkEnd.size();
+  if (text.size() < length) return {};
+  const std::string_view end = text.substr(text.size() - length);
+  return end.starts_with(checkKey) && end.ends_with(checkEnd) ? end : std::string_view();
+}
+
+// The part "GameEvent" stands in the file as "gameEvent".
+std::string KeyOf(SaveType part) {
+  std::string key = EnumName(part);
+  key[0] += 'a' - 'A';
+  return key;
+}
+
+bool IsPart(std::string_view key) {
+  for (const auto& part : EnumMembers<SaveType>())
+    if (strcasecmp(std::string(key).c_str(), std::string(part.name).c_str()) == 0) return true;
+  return false;
+}
+
+// The document, if it is still what was written. One without a check comes from elsewhere, and has
+// nothing but parts; else the check itself is what was damaged.
+JsonValue ReadDocument(const std::string& text) {
+  const std::string_view end = FindCheck(text);
+  const std::string_view guarded(text.data(), text.size() - end.size());
+  if (!end.empty() && end.substr(checkKey.size(), checkDigits) != CheckOf(guarded))
+    throw JsonError("it has changed since it was written");
+  JsonValue document = JsonValue::Parse(text);
+  if (end.empty() && !std::all_of(document.Keys().begin(), document.Keys().end(), IsPart))
+    throw JsonError("it has changed since it was written");
+  return document;
+}
+
+bool Exists(const std::string& file) {
+  std::error_code error;
+  return std::filesystem::exists(std::filesystem::symlink_status(file, error));
+}
+
+bool PutAside(const std::string& file) {
+  std::error_code error;
+  std::filesystem::rename(file, SaveFile::NameAside(file), error);
+  if (error) Log::Error("cannot set aside " + file + ": " + error.message());
+  return !error;
+}
+
+}  // namespace
+
+SaveFile::SaveFile(std::string path) : path(std::move(path)), before(this->path + ".before") {}
+
+SaveFile::~SaveFile() {
+  if (!worker.joinable()) return;
+  {
+    std::lock_guard lock(mutex);
+    isEnding = true;
+  }
+  changed.notify_one();
+  worker.join();
+}
+
+std::string SaveFile::NameAside(const std::string& file) {
+  std::string aside = file + ".damaged";
+  for (int number = 2; Exists(aside); ++number) aside = file + ".damaged" + std::to_string(number);
+  return aside;
+}
+
+SaveStore::Found SaveFile::Load(const std::function<bool(const JsonValue& document)>& take) {
+  const bool isThere = Exists(path);
+  if (isThere && Read(path, take)) return Found::Newest;
+  if (!Exists(before)) return isThere ? Found::Unreadable : Found::Nothing;
+  if (!Read(before, take)) return Found::Unreadable;
+  // Killed between its two steps, a save leaves only the one before it. That is no damage.
+  if (!isThere) return Found::Newest;
+  return PutAside(path) ? Found::Older : Found::Unreadable;
+}
+
+bool SaveFile::Read(const std::string& file, const std::function<bool(const JsonValue&)>& take) {
+  try {
+    if (std::filesystem::file_size(file) > largest) throw std::runtime_error("it is too large");
+    loaded = ReadDocument(ReadFile(file).value());
+    if (take(loaded)) return true;
+  } catch (const std::exception& error) {
+    Log::Error("cannot load " + file + ": " + error.what());
+  }
+  loaded = {};
+  return false;
+}
+
+bool SaveFile::SetAside() {
+  bool areGone = true;
+  for (const std::string& file : {path, before})
+    if (Exists(file) && !PutAside(file)) areGone = false;
+  return areGone;
+}
+
+void SaveFile::Save(Parts parts) {
+  if (parts.empty()) return;
+  {
+    std::lock_guard lock(mutex);
+    std::move(parts.begin(), parts.end(), std::back_inserter(waiting));
+  }
+  if (!worker.joinable()) worker = std::thread(&SaveFile::Work, this);
+  changed.notify_one();
+}
+
+std::vector<SaveType> SaveFile::TakeFailed() {
+  std::lock_guard lock(mutex);
+  return std::exchange(failed, {});
+}
+
+void SaveFile::Work() {
+  // What was loaded stays in the file, also parts that only another version of the game knows.
+  for (size_t i = 0; i < loaded.size(); ++i)
+    if (loaded.Keys()[i] != "check") texts[loaded.Keys()[i]] = loaded[i].ToText();
+  loaded = {};
+
+  std::unique_lock lock(mutex);
+  while (true) {
+    changed.wait(lock, [&] { return isEnding || !waiting.empty(); });
+    if (waiting.empty()) return;
+    const Parts parts = std::exchange(waiting, {});
+    lock.unlock();
+    for (const auto& [part, text] : parts) texts[KeyOf(part)] = text;
+    const bool isWritten = Write();
+    lock.lock();
+    if (!isWritten)
+      for (const auto& [part, text] : parts) failed.push_back(part);
+  }
+}
+
+bool SaveFile::Write() {
+  std::string text;
+  for (const auto& [key, part] : texts)
+    text.append(text.empty() ? "{\"" : ",\"").append(key).append("\":").append(part);
+  const std::string check = CheckOf(text);
+  text.append(checkKey).append(check).append(checkEnd);
+  return ReplaceFile(path, text, before);
+}

@@ -1,0 +1,30 @@
+#include "game/save/ServerSave.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/TextValue.h"
+#include "engine/system/JsonValue.h"
+#include "engine/system/Storage.h"
+#include "game/save/SaveFile.h"
+#include "startup/FirebaseManager.h"
+
+SaveStore::Found ServerSave::Load(const std::function<bool(const JsonValue& document)>& take) {
+  const std::string& text = FirebaseManager::Instance().userInfoStr;
+  if (Trim(text).empty()) return Found::Nothing;
+  try {
+    if (take(JsonValue::Parse(text))) return Found::Newest;
+  } catch (const JsonError& error) {
+    Log::Error("cannot load the server's save: " + std::string(error.what()));
+  }
+  return Found::Unreadable;
+}
+
+void ServerSave::Save(Parts parts) {
+  for (const auto& [part, text] : parts)
+    FirebaseManager::Instance().SaveUserInfo(
+        part, text, {this, [part = part](ServerSave& self) { self.failed.push_back(part); }});
+}
+
+bool ServerSave::SetAside() {
+  return ReplaceFile(SaveFile::NameAside(StorageFolder() + "/userInfo.server.json"),
+                     FirebaseManager::Instance().userInfoStr);
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <filesystem>
+#include <fstream>
+#include <optional>
+
+#include "engine/content/Template.h"
+#include "engine/driver/Driver.h"
+#include "engine/system/Storage.h"
+#include "game/save/UserInfoModel.h"
+#include "tests/Environment.h"
+
+// The game on a device of its own, to be started and ended again and again:
+//
+//   SavedGame game;
+//   game.State().gold->Add(5, "");
+//   game.Restart();
+class SavedGame {
+ public:
+  explicit SavedGame(bool isStarted = true) {
+    if (isStarted) Start();
+  }
+  ~SavedGame() {
+    End();
+    std::filesystem::remove_all(folder);
+  }
+
+  void Start() {
+    driver.emplace();
+    Template("GameManager").Make();
+  }
+  // As closing the window does.
+  void End() { driver.reset(); }
+  void Restart() {
+    End();
+    Start();
+  }
+  void Run(double seconds) {
+    for (double left = seconds; left > 0; left -= 0.1) driver->Frame(0.1);
+  }
+
+  static UserInfoModel& State() { return UserInfoModel::Instance(); }
+
+  std::string File(const std::string& name = "userInfo.json") const { return folder + "/" + name; }
+  std::string Text(const std::string& name = "userInfo.json") const {
+    return ReadFile(File(name)).value_or("");
+  }
+  void Write(const std::string& name, std::string_view text) const {
+    std::ofstream(File(name), std::ios::binary) << text;
+  }
+
+ private:
+  static std::string MakeFolder() {
+    std::string name = (std::filesystem::temp_directory_path() / "veldan-game-XXXXXX").string();
+    return mkdtemp(name.data());
+  }
+
+  std::string folder = MakeFolder();
+  Environment storage{"VELDAN_STORAGE", folder};
+  std::optional<Driver> driver;
+};

@@ -10,11 +10,11 @@ STAGES = [FIRST_STAGE] + [sum(curves.CHAPTERS[:n]) + 5 for n in range(1, len(cur
 BLOW = 0.15
 LEVEL_THEN = 40
 
-# An ally can have ten levels more with each upgrade...
+# An ally can have so many levels, and so many more with each upgrade...
 FIRST_LEVELS = 20
 MORE_LEVELS = 20
 UPGRADES = 5
-# ...which cost snacks, and each upgrade rubies too.
+# ...which cost snacks, the upgrades rubies too.
 SNACKS = 10
 SNACK_GROWTH = 1.05
 UPGRADE_SNACKS = 300
@@ -37,6 +37,13 @@ TREE = [
     ("Individual", "ColleageIndividualAttackSpeed", 4, [7], 5, 3),
     ("Status", "CriticalDamageIncreaseTechTreeOwn", 4, [8], 5, 3),
     ("Individual", "ColleageIndividualAttackRange", 4, [9], 3, 3),
+]
+# Those of its stats that are no percentages.
+COUNTED = [
+    "ColleageIndividualAttackDamage",
+    "ColleageIndividualLevelupAttackDamage",
+    "HealthPowerIncreaseTechTreeOwn",
+    "AttackDamageIncreaseTechTreeOwn",
 ]
 
 
@@ -88,7 +95,7 @@ def nodes(ally, order):
             "tier": tier,
             "previousTech": "|".join(f"TechTree{order}_{node}" for node in before),
             "levelMax": last,
-            "levelupStatusValue": levels.whole(value) if value >= 1 else levels.share(value),
+            "levelupStatusValue": levels.whole(value) if stat in COUNTED else levels.share(value),
             "cost": cost,
         }
 

@@ -25,8 +25,8 @@ STONE_RANKS = 24
 STONE_RANKS_PER_GRADE = 4
 STONE_LEVELS = 10
 STONE_COPIES = levels.copies(2, 1, 5, STONE_LEVELS)
-# What the pet does, against all that the hero does, and how much of that comes from the stats of the
-# stones; the rest is the coefficient of the one that it throws.
+# What owning all stones makes of the pet's damage, against the hero's; the coefficient of the stone
+# that it throws multiplies it.
 PET_SHARE = 0.12
 STONE_COEFFICIENT = (1.2, 2.4)
 

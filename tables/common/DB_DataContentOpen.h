@@ -10,4 +10,6 @@ class DB_DataContentOpen : public Row<DB_DataContentOpen> {
   FIELD(int, requirementValue)
   FIELD(TextKey, openTitle)
   FIELD(TextKey, openText)
+
+  static void CheckRows(TableCheck& check);
 };

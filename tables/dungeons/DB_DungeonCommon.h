@@ -6,4 +6,6 @@
 class DB_DungeonCommon : public Row<DB_DungeonCommon> {
   TABLE(DungeonCommon)
   FIELD(float, value)
+
+  static void CheckRows(TableCheck& check);
 };

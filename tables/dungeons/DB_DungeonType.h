@@ -1,5 +1,6 @@
 #pragma once
 
+#include "tables/common/DB_DataRequirement.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/layer/Table.h"
 
@@ -16,8 +17,10 @@ class DB_DungeonType : public Row<DB_DungeonType> {
   FIELD(int64_t, dailyAdCount)
   FIELD(int, enemyMax)
   // What a locked card says; DB_DataContentOpen decides.
-  FIELD(std::string, requirement)
+  FIELD(NameOf<DB_DataRequirement>, requirement)
   FIELD(int, requirementValue)
   FIELD(TextKey, titleLocalizationKey)
   FIELD(std::string, mapBackground)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -162,11 +162,14 @@ void Table::Fill(std::string_view csv, bool isWhole) {
   }
   LinkRows();
   state = State::Loaded;
-  // Other tables may hold links to the rows that these replace.
-  if (wasRead)
+  // Other tables may hold links to the rows that these replace. Some of them may be rows that these
+  // own.
+  if (wasRead) {
     for (Table* other : Tables::All())
       if (other != this && other->state == State::Loaded && other->LinksTo(*this))
         other->LinkRows();
+    LinkRows();
+  }
   wasRead = true;
 }
 

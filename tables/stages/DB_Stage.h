@@ -14,7 +14,7 @@ class DB_Stage : public Row<DB_Stage>, public DB_DungeonView {
   FIELD(StageType, stageType)
   FIELD(std::vector<int>, enemyDatas)
   FIELD(Link<DB_StageDrop>, dropData)
-  FIELD(Hashtable<int64_t>, clearReward)
+  FIELD(AmountsOf<DB_InventoryView>, clearReward)
   FIELD(NameOf<DB_StageDifficulty>, difficultyData)
   // How far apart its foes come, in units of GameConfig's enemyGroupXIntervalOfUnit.
   FIELD(float, intervalMultiplier)
@@ -23,4 +23,6 @@ class DB_Stage : public Row<DB_Stage>, public DB_DungeonView {
   FIELD(std::string, combatEffectGroup)
   // Its boss's; None without a boss.
   FIELD(AttributeType, attributeType)
+
+  static void CheckRows(TableCheck& check);
 };

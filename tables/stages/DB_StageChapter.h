@@ -10,4 +10,6 @@ class DB_StageChapter : public Row<DB_StageChapter>, public DB_LocalizationKeyVi
   FIELD(std::string, mapBackground)
   FIELD(int, order)
   FIELD(std::string, fieldBackground)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -18,4 +18,6 @@ class DB_StageCombatEffect : public Row<DB_StageCombatEffect> {
   // For the slot machine; offers are drawn by DB_StageCombatEffectTarget.
   FIELD(int64_t, weight)
   FIELD(SpriteName, spriteIcon)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -9,4 +9,6 @@ class DB_StageCombatEffectRankUp : public Row<DB_StageCombatEffectRankUp> {
   FIELD(int64_t, rankupWeight1)
   FIELD(int64_t, rankupWeight2)
   FIELD(int64_t, rankupWeight3)
+
+  static void CheckRows(TableCheck& check);
 };

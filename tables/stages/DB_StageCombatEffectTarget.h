@@ -8,4 +8,6 @@ class DB_StageCombatEffectTarget : public Row<DB_StageCombatEffectTarget> {
   FIELD(std::string, effectTarget)
   FIELD(int64_t, weight)
   FIELD(std::string, combatEffectGroup)
+
+  static void CheckRows(TableCheck& check);
 };

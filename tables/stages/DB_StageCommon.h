@@ -6,4 +6,6 @@
 class DB_StageCommon : public Row<DB_StageCommon> {
   TABLE(StageCommon)
   FIELD(float, value)
+
+  static void CheckRows(TableCheck& check);
 };

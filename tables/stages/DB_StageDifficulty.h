@@ -21,4 +21,6 @@ class DB_StageDifficulty : public Row<DB_StageDifficulty> {
   FIELD(double, baseWaterElementResistance)
   FIELD(double, baseWindElementResistance)
   FIELD(double, baseElectricElementResistance)
+
+  static void CheckRows(TableCheck& check);
 };

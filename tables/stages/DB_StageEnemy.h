@@ -33,4 +33,6 @@ class DB_StageEnemy : public Row<DB_StageEnemy> {
   FIELD(AttributeType, attributeType)
   // What its fall adds to the gauge of battle buffs.
   FIELD(float, CombatEffectCost)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -12,4 +12,6 @@ class DB_StageSpecialDrop : public Row<DB_StageSpecialDrop> {
   FIELD(float, dropRate)
   // Of rankStart, of the rank above it, and so on.
   FIELD(std::vector<int>, weight)
+
+  static void CheckRows(TableCheck& check);
 };

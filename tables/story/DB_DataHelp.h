@@ -9,4 +9,6 @@ class DB_DataHelp : public Row<DB_DataHelp> {
   FIELD(int, order)
   FIELD(TextKey, titleLocalizationKey)
   FIELD(SpriteName, spriteIcon)
+
+  static void CheckRows(TableCheck& check);
 };

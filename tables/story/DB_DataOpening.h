@@ -17,4 +17,6 @@ class DB_DataOpening : public Row<DB_DataOpening> {
   FIELD(std::string, spine)
   FIELD(std::string, animation)
   FIELD(int, order)
+
+  static void CheckRows(TableCheck& check);
 };

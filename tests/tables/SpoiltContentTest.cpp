@@ -1,0 +1,74 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "tables/dungeons/DB_DungeonCommon.h"
+#include "tables/layer/TableKind.h"
+
+namespace {
+
+// The real content with one cell changed, and what its check then says.
+struct SpoiltCell {
+  const char* table;
+  const char* row;
+  const char* field;
+  const char* cell;
+  const char* fault;
+};
+
+std::vector<std::string> FaultsOf(const Table& table) {
+  TableCheck check(table);
+  table.Check(check);
+  return check.faults;
+}
+
+}  // namespace
+
+TEST(SpoiltContent, IsToldInOneLine) {
+  const SpoiltCell cells[] = {
+      {"StageCommon", "AfkDropInterval", "value", "30", "it is 60"},
+      {"StageCommon", "CombatEffectCostStart", "value", "100", "begin with a full gauge"},
+      {"StageChapter", "Chapter4", "order", "5", "chapter 4 stands here"},
+      {"StageEnemy", "Enemy23", "order", "24", "its name would be Enemy24"},
+      {"Stage", "Chapter3Stage7", "enemyDatas", "1, 2, 3", "are not the 3 foes of enemyDatas"},
+      {"Stage", "Chapter3Stage7", "level", "58", "level 57 stands here"},
+      {"Stage", "Chapter3Stage10", "attributeType", "Water", "its boss has Fire"},
+      {"Stage", "Chapter5Stage20", "combatEffectGroup", "Chapter0", "none of this group"},
+      {"StageDrop", "Chapter1Stage1", "normalDropRate", "0.5", "not equally long"},
+      {"StageDrop", "Chapter1Stage1", "normalDropInventoryItem", "Dice, Rubby", "no row Rubby"},
+      {"StageSpecialDrop", "Chapter9Stage50Weapon", "rankStart", "29", "no item Weapon31"},
+      {"StageSpecialDrop", "Chapter9Stage50Weapon", "weight", "0, 0", "no rank can be drawn"},
+      {"StageCombatEffect", "Chapter2_CriticalRateIncrease_3", "effectTarget", "CritRate",
+       "no stat CritRate"},
+      {"StageCombatEffectTarget", "Chapter2_CriticalRateIncrease", "combatEffectGroup", "Chapter3",
+       "stands there twice"},
+      {"StageCombatEffectRankUp", "Rank6", "rankupWeight1", "0", "no rise can be drawn"},
+      {"DungeonType", "DungeonRuby", "ticket", "RubyTicket", "no currency RubyTicket"},
+      {"DungeonType", "DungeonRuby", "requirementValue", "5", "opens it at MainQuestClearCount"},
+      {"DungeonCommon", "worldBossHpMutiplier", "value", "3", "2 times the last"},
+      {"DungeonTier", "DungeonTier3", "clearReward", "Ruby:500", "Tier3 promises TierCostume"},
+      {"DungeonWorldBossRanking", "Rank3", "maxValue", "12", "place 13 comes next"},
+      {"DataContentOpen", "Skill", "requirement", "MonsterKillCount", "this would never open"},
+      {"DataLevelMax", "LastChapter", "value", "10", "there is no such chapter"},
+      {"DataHelp", "Help_Research_2", "titleLocalizationKey", "help_flask", "no row help_flask"},
+      {"DataOpening", "Opening3", "order", "30", "there is no step of order 3"},
+      {"DataOpening", "Opening5", "animation", "Opening5", "the story stops here"},
+  };
+  for (const auto& [tableName, rowName, fieldName, cell, fault] : cells) {
+    Table& table = *Tables::Find(tableName);
+    const TableRow* row = table.Find(rowName);
+    const Table::Field* field = table.FindField(fieldName);
+    ASSERT_TRUE(row && field) << tableName << "." << rowName << "." << fieldName;
+    ASSERT_TRUE(field->kind->read(cell, field->Locate(*row))) << cell;
+    EXPECT_THAT(FaultsOf(table), testing::ElementsAre(testing::HasSubstr(fault)))
+        << tableName << "." << rowName << "." << fieldName;
+    table.Unload();
+  }
+}
+
+TEST(SpoiltContent, MissesRowsThatTheCodeAsksFor) {
+  const TableRows<DB_DungeonCommon> rows(
+      "name,value\nworldBossHpMin,9\nworldBossHpMultiplier,2\nworldBossDamageMin,1\n"
+      "worldBossDamageMultiplier,1\n");
+  EXPECT_THAT(FaultsOf(DB_DungeonCommon::Meta()),
+              testing::ElementsAre("DungeonCommon.csv: there is no row worldBossHpMutiplier"));
+}

@@ -5,9 +5,7 @@
 void DB_DungeonCommon::CheckRows(TableCheck& check) {
   check.Needs({"worldBossHpMin", "worldBossHpMutiplier", "worldBossDamageMin",
                "worldBossDamageMultiplier"});
-  ForEachEntity([&](const DB_DungeonCommon& row) {
-    if (row.value() <= 0) check.Fault(row, "value", "must be more than 0");
-  });
+  check.AboveZero({"value"});
   const auto growth = GetEntity("worldBossHpMutiplier");
   if (growth && growth->value() != 2)
     check.Fault(*growth, "value", "the score adds up only when each bar is 2 times the last");

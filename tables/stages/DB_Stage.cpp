@@ -24,6 +24,7 @@ void DB_Stage::CheckRows(TableCheck& check) {
   CheckLevels(check);
   // Where the first lessons are held.
   check.Needs({"Chapter1Stage1", "Chapter2Stage1"});
+  check.AboveZero({"intervalMultiplier"});
 
   std::set<std::string> groups;
   DB_StageCombatEffectTarget::ForEachEntity(
@@ -47,8 +48,6 @@ void DB_Stage::CheckRows(TableCheck& check) {
       check.Fault(row, "dropData", "nothing tells what falls there");
     else if (row.dropData()->stageName() != row.name())
       check.Fault(row, "dropData", "belongs to " + row.dropData()->stageName());
-    if (row.intervalMultiplier() <= 0)
-      check.Fault(row, "intervalMultiplier", "its foes would stand on one spot");
     if (!groups.contains(row.combatEffectGroup()))
       check.Fault(row, "combatEffectGroup", "StageCombatEffectTarget has none of this group");
     if (row.attributeType() != ElementOfBoss(row))

@@ -1,39 +1,9 @@
-#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/core/AssetFolder.h"
-#include "engine/system/Storage.h"
-#include "tables/layer/Csv.h"
-#include "tables/layer/Tables.h"
-
-namespace {
-
-// What the check says about a table of the game once one of its cells reads otherwise.
-std::vector<std::string> FaultsWith(const std::string& tableName, const std::string& row,
-                                    const std::string& column, const std::string& cell) {
-  auto records = ReadCsv(*ReadFile(AssetFolder() + "/tables/" + tableName + ".csv"));
-  const auto& titles = records.front().cells;
-  const auto at = std::find(titles.begin(), titles.end(), column) - titles.begin();
-  std::string csv;
-  for (auto& record : records) {
-    if (record.cells.front() == row) record.cells.at(at) = cell;
-    for (const auto& text : record.cells) csv += "\"" + text + "\",";
-    csv.back() = '\n';
-  }
-  Table& table = *Tables::Find(tableName);
-  table.Define(csv);
-  TableCheck check(table);
-  table.Check(check);
-  table.Unload();
-  return check.faults;
-}
-
-}  // namespace
+#include "tests/tables/SpoiltContent.h"
 
 TEST(ItemContent, EveryBadCellIsToldInOneLine) {
-  const struct {
-    const char *table, *row, *column, *cell, *fault;
-  } cases[] = {
+  ExpectFaults({
       {"EquipmentWeapon", "Weapon7", "rank", "8", "Weapon7.rank: is not the rank in its name"},
       {"EquipmentRing", "Ring3", "statusEquip", "DefenceIncreaseEquipmentOwn",
        "Ring3.statusEquip: owned, worn and bonus stat must be three different ones"},
@@ -73,9 +43,5 @@ TEST(ItemContent, EveryBadCellIsToldInOneLine) {
       {"InventoryProduce", "Tree4", "price", "0", "Tree4.price: must be more than 0"},
       {"UserCostume", "TierCostume003", "shortCutLink", "Moon", "shortCutLink: leads nowhere"},
       {"UserTier", "Tier3", "reward", "", "Tier3.reward: every tier has its costume"},
-  };
-  for (const auto& [table, row, column, cell, fault] : cases)
-    EXPECT_THAT(FaultsWith(table, row, column, cell),
-                testing::ElementsAre(testing::HasSubstr(fault)))
-        << table << ", " << row << ", " << column;
+  });
 }

@@ -89,5 +89,5 @@ def build():
     rows += [foe(boss(chapter), "Boss", f"Boss{chapter}", element, values, GAUGE_BOSS)
              for chapter, (element, *values) in enumerate(BOSSES, 1)]
     # Only its figure is read: the dungeons' constants say how strong it is.
-    rows.append(foe(WORLD_BOSS, "WorldBoss", "WorldBoss", "Neutral", (1, 1, 2, 0, 3, 1, 0, 0), 0))
+    rows.append(foe(WORLD_BOSS, "WorldBoss", "WorldBoss", "Neutral", (1, 1, 2, 1, 3, 1, 0, 0), 0))
     sheet.write("StageEnemy", rows)

@@ -1,30 +1,9 @@
-#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "tables/dungeons/DB_DungeonCommon.h"
-#include "tables/layer/TableKind.h"
+#include "tests/tables/SpoiltContent.h"
 
-namespace {
-
-// The real content with one cell changed, and what its check then says.
-struct SpoiltCell {
-  const char* table;
-  const char* row;
-  const char* field;
-  const char* cell;
-  const char* fault;
-};
-
-std::vector<std::string> FaultsOf(const Table& table) {
-  TableCheck check(table);
-  table.Check(check);
-  return check.faults;
-}
-
-}  // namespace
-
-TEST(SpoiltContent, IsToldInOneLine) {
-  const SpoiltCell cells[] = {
+TEST(StageContent, EveryBadCellIsToldInOneLine) {
+  ExpectFaults({
       {"StageCommon", "AfkDropInterval", "value", "30", "it is 60"},
       {"StageCommon", "CombatEffectCostStart", "value", "100", "begin with a full gauge"},
       {"StageChapter", "Chapter4", "order", "5", "chapter 4 stands here"},
@@ -52,23 +31,7 @@ TEST(SpoiltContent, IsToldInOneLine) {
       {"DataHelp", "Help_Research_2", "titleLocalizationKey", "help_flask", "no row help_flask"},
       {"DataOpening", "Opening3", "order", "30", "there is no step of order 3"},
       {"DataOpening", "Opening5", "animation", "Opening5", "the story stops here"},
-  };
-  for (const auto& [tableName, rowName, fieldName, cell, fault] : cells) {
-    Table& table = *Tables::Find(tableName);
-    const TableRow* row = table.Find(rowName);
-    const Table::Field* field = table.FindField(fieldName);
-    ASSERT_TRUE(row && field) << tableName << "." << rowName << "." << fieldName;
-    ASSERT_TRUE(field->kind->read(cell, field->Locate(*row))) << cell;
-    EXPECT_THAT(FaultsOf(table), testing::ElementsAre(testing::HasSubstr(fault)))
-        << tableName << "." << rowName << "." << fieldName;
-    table.Unload();
-  }
-}
-
-TEST(SpoiltContent, MissesRowsThatTheCodeAsksFor) {
-  const TableRows<DB_DungeonCommon> rows(
-      "name,value\nworldBossHpMin,9\nworldBossHpMultiplier,2\nworldBossDamageMin,1\n"
-      "worldBossDamageMultiplier,1\n");
-  EXPECT_THAT(FaultsOf(DB_DungeonCommon::Meta()),
-              testing::ElementsAre("DungeonCommon.csv: there is no row worldBossHpMutiplier"));
+      {"DungeonCommon", "worldBossHpMutiplier", "name", "worldBossHpMultiplier",
+       "there is no row worldBossHpMutiplier"},
+  });
 }

@@ -58,7 +58,8 @@ std::vector<std::string> Assets::Check() {
     const auto root = file.Root();
     const ContentType* type = ContentType::Find(root.name());
     if (!type || !type->make)
-      return file.Fault(root, std::string("no data asset class is called ") + root.name());
+      return file.Fault(
+          root, std::string("no data asset class is called ") + root.name() + ", or several are");
     DataAsset* asset = type->make();
     file.Fill(root, type->fields(*asset), type->name);
     Object::Retire(asset);

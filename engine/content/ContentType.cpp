@@ -8,8 +8,15 @@
 
 namespace {
 
+// By the whole name, with the namespace.
 std::map<std::string, ContentType, std::less<>>& Types() {
   static std::map<std::string, ContentType, std::less<>> types;
+  return types;
+}
+
+// By the name alone; null where classes of two namespaces share it.
+std::map<std::string, const ContentType*, std::less<>>& TypesByShortName() {
+  static std::map<std::string, const ContentType*, std::less<>> types;
   return types;
 }
 
@@ -21,6 +28,8 @@ std::unordered_map<std::type_index, const ContentType*>& TypesByClass() {
 }  // namespace
 
 const ContentType* ContentType::Find(std::string_view name) {
+  if (const auto known = TypesByShortName().find(name); known != TypesByShortName().end())
+    return known->second;
   const auto found = Types().find(name);
   return found == Types().end() ? nullptr : &found->second;
 }
@@ -39,9 +48,12 @@ NamedMethod ContentType::FindMethod(const SceneObject& object, std::string_view 
 }
 
 void ContentType::Add(std::string_view name, const std::type_info& type, ContentType content) {
-  if (const auto end = name.rfind(':'); end != std::string_view::npos) name.remove_prefix(end + 1);
-  content.name = name;
+  const auto end = name.rfind(':');
+  const std::string_view shortName = end == name.npos ? name : name.substr(end + 1);
+  content.name = shortName;
   const auto [place, isNew] = Types().emplace(name, std::move(content));
   if (!isNew) Log::Error("two classes are known to content as " + std::string(name));
+  const auto [known, isFirst] = TypesByShortName().emplace(shortName, &place->second);
+  if (!isFirst) known->second = nullptr;
   TypesByClass()[type] = &place->second;
 }

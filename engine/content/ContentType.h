@@ -20,7 +20,8 @@ class ContentType {
   // Of the object's own methods that content may name; empty for an unknown one.
   NamedMethod (*method)(Object& object, std::string_view name) = nullptr;
 
-  // By the class's name without its namespace; null when there is none.
+  // By the class's name: "GameConfig". Where two namespaces have a class of that name content says
+  // which it means, "Tandrel::StatusInfo". Null when there is none, or more than one.
   static const ContentType* Find(std::string_view name);
   // Of an object made somewhere; null when its class is not known to content.
   static const ContentType* Of(const Object& object);

@@ -36,7 +36,8 @@ DataAsset* DataAsset::LoadAny(std::string_view name) {
   const auto root = file->Root();
   const ContentType* type = ContentType::Find(root.name());
   if (!type || !type->make) {
-    file->Fault(root, std::string("no data asset class is called ") + root.name());
+    file->Fault(root,
+                std::string("no data asset class is called ") + root.name() + ", or several are");
     return nullptr;
   }
   DataAsset* asset = type->make();

@@ -80,7 +80,7 @@ Component* TemplateBuilder::AddComponent(pugi::xml_node node, SceneObject& objec
   const ContentType* type = ContentType::Find(node.name());
   try {
     if (type && type->addTo) return type->addTo(object);
-    file.Fault(node, std::string("no component is called ") + node.name());
+    file.Fault(node, std::string("no component is called ") + node.name() + ", or several are");
   } catch (const std::exception& failure) {
     file.Fault(node, std::string(node.name()) + " cannot be made: " + failure.what());
   }

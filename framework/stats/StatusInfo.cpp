@@ -77,24 +77,34 @@ void StatusConditional::RefreshCondition() {
 
 // --- The stat ---
 
+template <class List>
+static auto PlaceOf(List& list, std::string_view originId) {
+  return std::lower_bound(
+      list.begin(), list.end(), originId,
+      [](const auto& item, std::string_view id) { return item->originId < id; });
+}
+
 StatusItemDouble* StatusInfo::FindItem(std::string_view originId) const {
-  for (const auto& item : items)
-    if (item->originId == originId) return item.get();
-  return nullptr;
+  const auto found = PlaceOf(items, originId);
+  return found != items.end() && (*found)->originId == originId ? found->get() : nullptr;
+}
+
+template <class Item>
+void StatusInfo::Insert(std::vector<std::shared_ptr<Item>>& list, std::shared_ptr<Item> item) {
+  item->place = itemsGiven++;
+  item->onValueChanged += {this, &StatusInfo::Calculate};
+  list.insert(PlaceOf(list, item->originId), std::move(item));
+  Calculate();
 }
 
 void StatusInfo::SetStatusItem(std::string_view originId, double itemValue) {
   if (StatusItemDouble* item = FindItem(originId)) return item->SetValue(itemValue);
-  const auto item = std::make_shared<StatusItemDouble>(std::string(originId), itemValue);
-  items.push_back(item);
-  item->onValueChanged += {this, &StatusInfo::Calculate};
-  Calculate();
+  Insert(items, std::make_shared<StatusItemDouble>(std::string(originId), itemValue));
 }
 
 void StatusInfo::DeleteId(std::string_view originId) {
-  const auto found = std::find_if(items.begin(), items.end(),
-                                  [&](const auto& item) { return item->originId == originId; });
-  if (found != items.end()) items.erase(found);
+  const auto found = PlaceOf(items, originId);
+  if (found != items.end() && (*found)->originId == originId) items.erase(found);
 }
 
 void StatusInfo::RemoveAll() {
@@ -119,12 +129,10 @@ void StatusInfo::SetStatusOriginDefault(std::string_view originId) {
 
 void StatusInfo::SetStatusTimeBuff(std::string_view originId, double buffValue, int64_t endTime,
                                    Callback<void()> onTimeEnd) {
-  const auto buff = std::make_shared<StatusTimeBuff>(std::string(originId), buffValue, endTime,
-                                                     std::move(onTimeEnd));
+  auto buff = std::make_shared<StatusTimeBuff>(std::string(originId), buffValue, endTime,
+                                               std::move(onTimeEnd));
   std::erase_if(timeBuffs, [&](const auto& one) { return one->originId == buff->originId; });
-  timeBuffs.push_back(buff);
-  buff->onValueChanged += {this, &StatusInfo::Calculate};
-  Calculate();
+  Insert(timeBuffs, std::move(buff));
 }
 
 void StatusInfo::AddAffectedStatus(const Ref<StatusInfo>& status) {
@@ -180,8 +188,7 @@ double StatusInfo::GetCalculateValue() {
       return fold([](double& result, double one) { result /= one != 0 ? one : 1; });
     case StatusCalculationType::set:
       DropExpiredBuffs();
-      if (!timeBuffs.empty()) return timeBuffs.front()->value;
-      return items.empty() ? defaultValue : items.front()->value;
+      return First();
     case StatusCalculationType::average:
       return Average();
     case StatusCalculationType::custom:
@@ -190,6 +197,16 @@ double StatusInfo::GetCalculateValue() {
       break;
   }
   return defaultValue;
+}
+
+double StatusInfo::First() const {
+  const auto oldest = [](const auto& list) {
+    return (*std::min_element(list.begin(), list.end(),
+                              [](const auto& a, const auto& b) { return a->place < b->place; }))
+        ->value;
+  };
+  if (!timeBuffs.empty()) return oldest(timeBuffs);
+  return items.empty() ? defaultValue : oldest(items);
 }
 
 double StatusInfo::Average() {

@@ -25,6 +25,11 @@ class StatusItemDouble {
   std::string originId;
   double value;
   Event<> onValueChanged;
+
+ private:
+  friend class StatusInfo;
+  // How many its stat was given before it.
+  int64_t place = 0;
 };
 
 // A contribution that ends at an instant, in UTC ticks.
@@ -101,12 +106,18 @@ class StatusInfo : public DataAsset {
 
  private:
   StatusItemDouble* FindItem(std::string_view originId) const;
+  template <class Item>
+  void Insert(std::vector<std::shared_ptr<Item>>& list, std::shared_ptr<Item> item);
   void DropExpiredBuffs();
+  double First() const;
   double Average();
   double Custom() const;
 
+  // By origin, not by age: sums of fractions depend on their order, and the player who comes back
+  // shall find the same numbers to the last digit.
   std::vector<std::shared_ptr<StatusItemDouble>> items;
   std::vector<std::shared_ptr<StatusTimeBuff>> timeBuffs;
+  int64_t itemsGiven = 0;
 };
 
 }  // namespace Orvik

@@ -50,8 +50,13 @@ class RequirementItemSO : public DataAsset {
 
   // Of quests of the same name the first stays.
   void AddQuest(const RecordPtr<QuestInfo>& quest);
-  // Takes the main quest if it is this counter's, and gives up the one before if it is not.
+  // Gives up the main quest before, and takes this one if it follows the counter.
   bool SetMainQuestInfo(std::string_view requirementName, const RecordPtr<QuestInfo>& quest);
   void CheckWaitList(int64_t value);
   void Save();
+
+ private:
+  void RefreshMainQuest();
+
+  bool isRefreshing = false;
 };

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -17,6 +18,7 @@ class QuestInfo;
 class RequirementItemSO;
 enum class DungeonType : int;
 enum class InventoryType : int;
+enum class PopupStateType : int;
 
 // All counters, the gates that wait for them, and how far each kind of content goes at present.
 class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO> {
@@ -56,4 +58,14 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   std::string GetLimitMessage(E_Limitation limitation) const;
   // Shows the notices that wait, one after the other.
   void OpenContent();
+
+ private:
+  void OnGateOpen(LimitationInfo& gate);
+  void ShowNextNotice();
+  void OnNotice(PopupStateType state);
+
+  // Those that no asset configures.
+  std::vector<std::shared_ptr<RequirementItemSO>> ofTable;
+  // By the value of their member of E_Requirement.
+  std::vector<Ref<RequirementItemSO>> byType;
 };

@@ -1,9 +1,8 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string_view>
-#include <utility>
-#include <vector>
 
 #include "engine/core/IndexedMap.h"
 #include "engine/system/BigInteger.h"
@@ -20,7 +19,7 @@ class UserInfoBigInteger;
 //   if (!CurrencyModel::Spend(CurrencyType::Ruby, price, "Gacha", true)) return;
 class CurrencyModel {
  public:
-  using Amounts = std::vector<std::pair<CurrencyType, int64_t>>;
+  using Amounts = std::map<CurrencyType, int64_t>;
 
   static const IndexedMap<RecordPtr<UserInfoLong>>& CurrencyMap();
   static RowPtr<DB_InventoryCurrency> GetData(std::string_view name);
@@ -56,4 +55,7 @@ class CurrencyModel {
   using Listener = Callback<void(int64_t, int64_t, std::string_view)>;
   static void Subscribe(CurrencyType type, const Listener& listener);
   static void UnSubscribe(CurrencyType type, const Listener& listener);
+
+ private:
+  static bool CanSpend(CurrencyType type, const BigInteger& amount, bool isShowLack);
 };

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 #include <utility>
+#include <vector>
 
 #include "engine/core/IndexedMap.h"
 #include "engine/core/OrderedMap.h"
@@ -36,7 +37,8 @@ class InventoryModel {
   static InventorySystemSO& InventorySystem();
   static const IndexedMap<RecordPtr<UserInfoInventoryItem>>& InventoryMap();
   static const IndexedMap<RecordPtr<UserEquipItem>>& equippedMap();
-  static const IndexedMap<RowPtr<DB_InventoryView>>& DataMap();
+  // Every item there is.
+  static const std::vector<RowPtr<DB_InventoryView>>& DataMap();
 
   // --- What an item is ---
 

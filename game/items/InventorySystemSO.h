@@ -7,28 +7,20 @@
 #include "engine/core/IndexedMap.h"
 #include "framework/base/SingletonScriptableObject.h"
 #include "framework/saved/RecordPtr.h"
-#include "tables/layer/RowPtr.h"
 
 class ColleagueInfo;
 class ColleagueTechTreeData;
-class DB_EquipmentView;
-class DB_InventoryView;
 class UserEquipItem;
 class UserInfoGacha;
 class UserInfoInventoryItem;
 class UserInfoLong;
 class UserInfoResearch;
 
-// Finds items and what the player has of them by name. The lists of the player's state own the
-// records; these maps hold the same ones.
+// Finds what the player has by name. The lists of the player's state own the records; these maps
+// hold the same ones.
 class InventorySystemSO : public SingletonScriptableObject<InventorySystemSO> {
  public:
-  InventorySystemSO();
-  ~InventorySystemSO() override;
-
-  // Every item there is, and those that have levels and ranks.
-  IndexedMap<RowPtr<DB_InventoryView>> inventoryViewMap;
-  IndexedMap<RowPtr<DB_EquipmentView>> equipmentViewMap;
+  FIELDS()
 
   // The colleague that goes into battle, or an empty text.
   std::string nowColleague;
@@ -44,7 +36,8 @@ class InventorySystemSO : public SingletonScriptableObject<InventorySystemSO> {
   std::array<RecordPtr<UserInfoResearch>, 2> nowResearchs;
   bool isResearchAlarm = false;
 
-  // The maps of content. Before the player's state is loaded, which keeps the items found here.
+  // Before the player's state is loaded, which knows items by their tables: throws when a table of
+  // items is missing, for then nothing may be loaded, and above all nothing saved.
   void Set();
   // All that follows from the player's state. Once it is loaded, and whenever it is again.
   void SetAfterUserInfo();
@@ -58,5 +51,6 @@ class InventorySystemSO : public SingletonScriptableObject<InventorySystemSO> {
   void ColleagueRefresh();
 
  private:
-  bool hasMaps = false;
+  template <class T>
+  static void Index(IndexedMap<RecordPtr<T>>& map, const RecordList<T>& list);
 };

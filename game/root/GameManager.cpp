@@ -1,6 +1,7 @@
 #include "game/root/GameManager.h"
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
 #include "game/root/GameConfig.h"
 #include "game/save/UserInfoModel.h"
 
@@ -9,6 +10,8 @@ COMPONENT(Tandrel::GameManager)
 namespace Tandrel {
 
 bool GameManager::isDevBuild() const { return gameConfig->isDevBuild; }
+
+void GameManager::ReadyBattlePower(float) { NotBuiltYet("GameManager::ReadyBattlePower"); }
 
 void GameManager::OnCreate() {
   if (instance) {

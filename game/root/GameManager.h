@@ -25,6 +25,9 @@ class GameManager : public Component {
 
   bool isDevBuild() const;
 
+  // Shows the player what a change did to his battle power, so many seconds from now.
+  void ReadyBattlePower(float autoShow);
+
  protected:
   void OnCreate() override;
   void OnPause(bool isPaused) override;

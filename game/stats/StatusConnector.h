@@ -20,7 +20,7 @@
 //
 // and sources push theirs under a name of their own, which no other source uses:
 //
-//   hub.GetStatus("AttackDamageMultiplier")->SetStatusItem("Weapon3", 1.25);
+//   hub.statusMap.Get("AttackDamageMultiplier")->SetStatusItem("Weapon3", 0.25);
 class StatusConnector : public SingletonScriptableObject<StatusConnector> {
  public:
   // The stats that content configures. The catalogue's others join them in Set.
@@ -60,6 +60,8 @@ class StatusConnector : public SingletonScriptableObject<StatusConnector> {
   static double GetEnemyTypeAttackPower(bool isBoss);
   // What attacks of an element gain; 0 for attributes that are none.
   static double GetElementAttackPower(AttributeType attribute);
+  // The stat of an element, found from that of fire: GetElementValue(FireElementResistance, Wind).
+  static double GetElementValue(FinalStatusType ofFire, AttributeType element, double ifNone = 0);
 
   void SetOnTownStatus(Callback<void()> action) { onTownStatusRefresh = std::move(action); }
   void SetBattlePowerAction(const Callback<void()>& action);
@@ -68,4 +70,13 @@ class StatusConnector : public SingletonScriptableObject<StatusConnector> {
   // The strength of the hero's side in one number, worked out when asked for.
   static BigInteger GetBattlePower();
   void SetBattlePower() { battlePower = GetBattlePower(); }
+
+ private:
+  Tandrel::StatusInfo& Find(FinalStatusType status) const;
+  Tandrel::StatusInfo& Find(std::string_view name) const;
+
+  // Those that no asset configures.
+  std::vector<std::shared_ptr<Tandrel::StatusInfo>> ofCatalogue;
+  // By the value of their member of FinalStatusType; null where the catalogue has none.
+  std::vector<Tandrel::StatusInfo*> finals;
 };

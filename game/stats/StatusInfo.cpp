@@ -1,9 +1,13 @@
 #include "game/stats/StatusInfo.h"
 
+#include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
+#include "game/stats/StatusConnector.h"
 #include "tables/common/DB_DataStatus.h"
+
+DATA_ASSET(Tandrel::StatusInfo)
 
 namespace Tandrel {
 
@@ -44,6 +48,21 @@ void StatusInfo::Cap(double calculated) {
 
 std::string StatusInfo::GetTitleString() const {
   return StringUtil::GetString(statusFinal->titleLocalizationKey());
+}
+
+std::string StatusInfo::GetValueString() const {
+  const std::string& shown = statusFinal->name();
+  double sum = value + statusFinal->displayInterpolation();
+  for (const std::string_view element : {"Fire", "Water", "Wind", "Electric"}) {
+    if (!shown.starts_with(element)) continue;
+    const std::string_view rest = std::string_view(shown).substr(element.size());
+    if (rest == "ElementAttackDamage")
+      sum += StatusConnector::GetValue(FinalStatusType::AllElementAttackDamage);
+    if (rest == "ElementResistance")
+      sum += StatusConnector::GetValue(FinalStatusType::AllElementResistance);
+  }
+  return NumberDisplay::GetStatusValueString(sum, statusFinal->displayType(),
+                                             statusFinal->displayPrefixSymbol());
 }
 
 std::string StatusInfo::ExchangeText() const {

@@ -33,8 +33,15 @@ class StatusInfo : public Orvik::StatusInfo {
     Cap(GetCalculateAttackValue(attributeType, isBoss));
   }
   bool IsOverMaxValue();
+  // As battles and screens count it, worked out anew.
+  double Read() {
+    Calculate();
+    return isCheat ? cheatValue : value;
+  }
 
   std::string GetTitleString() const;
+  // As the hero's page lists it: what an element gains includes what all elements do.
+  std::string GetValueString() const;
   // The title of the stat that gets the excess, with what it gets.
   std::string GetOverValueString() const;
   std::string GetOverValueStringLine() const;

@@ -1,0 +1,96 @@
+#include "game/counters/RequirementItemSO.h"
+
+#include <algorithm>
+
+#include "engine/content/ContentType.h"
+#include "engine/system/Numbers.h"
+#include "framework/saved/UserInfoLong.h"
+#include "game/counters/GoalValue.h"
+#include "game/counters/LimitationInfo.h"
+#include "game/counters/QuestInfo.h"
+#include "game/counters/RequirementSystemSO.h"
+#include "game/save/UserInfoModel.h"
+#include "services/QuestSystemSO.h"
+#include "tables/common/DB_DataRequirement.h"
+
+DATA_ASSET(RequirementItemSO)
+
+Ref<RequirementItemSO> RequirementItemSO::Get(E_Requirement requirement) {
+  return RequirementSystemSO::Instance()->Get(requirement);
+}
+
+Ref<RequirementItemSO> RequirementItemSO::Get(std::string_view name) {
+  return RequirementSystemSO::Instance()->Get(name);
+}
+
+void RequirementItemSO::Set() {
+  subscribedQuest.clear();
+  contentOpenWaitList.clear();
+  data = DB_DataRequirement::GetEntity(Name());
+  type = data->type();
+  enumType = EnumParse<E_Requirement>(Name()).value_or(E_Requirement::NONE);
+  if (type != RequirementType::Accumulate) return;
+  nowInfo = FindOrAddRecord(UserInfoModel::Instance().requirements, Name());
+  OnValueChange += {this, &RequirementItemSO::Save};
+}
+
+int64_t RequirementItemSO::GetNowValueForGoal() const { return GoalValue(enumType); }
+int64_t RequirementItemSO::accumulateValue() const { return nowInfo->value; }
+
+// --- Reports ---
+
+void RequirementItemSO::LogValue(int64_t value) {
+  const int64_t goalValue = type == RequirementType::Goal ? GetNowValueForGoal() : 0;
+  if (type == RequirementType::Accumulate) nowInfo->value = WrapAdd(nowInfo->value, value);
+
+  // A copy, for quests come and go while they hear of it.
+  for (const auto& quest : RecordList<QuestInfo>(subscribedQuest)) {
+    if (type == RequirementType::Goal) {
+      if (quest->value() != goalValue) quest->SetValue(goalValue);
+    } else if (quest->state == Orvik::QuestState::inProgress) {
+      quest->AddValue(value);
+    }
+  }
+  OnValueChange(*this);
+  if (type == RequirementType::Goal) CheckWaitList(goalValue);
+  if (type == RequirementType::Accumulate) CheckWaitList(nowInfo->value);
+
+  RefreshMainQuest();
+  UserInfoModel::Instance().SaveToServer(SaveType::Quest, SavePriority::High);
+}
+
+void RequirementItemSO::RefreshMainQuest() {
+  // The quest system reports to a counter itself, which may be this one.
+  if (!isMainQuest || isRefreshing) return;
+  isRefreshing = true;
+  Guard([] { Tandrel::QuestSystemSO::Instance()->SetNowMainQuest(); },
+        [this] { return "main quest of counter " + Name(); });
+  isRefreshing = false;
+}
+
+void RequirementItemSO::CheckWaitList(int64_t value) {
+  for (const auto& gate : contentOpenWaitList) gate->Refresh(value);
+}
+
+void RequirementItemSO::Save() {
+  UserInfoModel::Instance().SaveToServer(SaveType::Quest, SavePriority::Low);
+}
+
+// --- Quests ---
+
+void RequirementItemSO::AddQuest(const RecordPtr<QuestInfo>& quest) {
+  const auto isSame = [&](const auto& one) { return one->name == quest->name; };
+  if (std::none_of(subscribedQuest.begin(), subscribedQuest.end(), isSame))
+    subscribedQuest.push_back(quest);
+  quest->SetNowValue();
+  if (quest->value() >= quest->goal) quest->onValueChange(*quest);
+}
+
+bool RequirementItemSO::SetMainQuestInfo(std::string_view requirementName,
+                                         const RecordPtr<QuestInfo>& quest) {
+  isMainQuest = Name() == requirementName;
+  std::erase_if(subscribedQuest,
+                [](const auto& one) { return one->type == Orvik::QuestType::main; });
+  if (isMainQuest) AddQuest(quest);
+  return true;
+}

@@ -1,0 +1,185 @@
+#include "game/counters/RequirementSystemSO.h"
+
+#include <algorithm>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
+#include "engine/core/TextValue.h"
+#include "framework/text/StringUtil.h"
+#include "framework/time/ScheduleSystem.h"
+#include "game/counters/LimitationInfo.h"
+#include "game/counters/RequirementItemSO.h"
+#include "game/save/UserInfoModel.h"
+#include "tables/common/DB_DataContentOpen.h"
+#include "tables/common/DB_DataLevelMax.h"
+#include "tables/common/InventoryType.h"
+#include "tables/dungeons/DungeonType.h"
+#include "tables/layer/Tables.h"
+#include "tables/stages/DB_Stage.h"
+#include "tables/stages/DB_StageChapter.h"
+#include "ui/framework/popup/PopupConnector.h"
+#include "ui/screens/Popup_ContentUnlock_MessageBox.h"
+
+DATA_ASSET(RequirementSystemSO)
+
+using Tandrel::StringUtil;
+
+// --- Set-up ---
+
+void RequirementSystemSO::Set() {
+  if (!itemMap.empty()) return;
+  for (const auto& row : DB_DataRequirement::FindEntities()) {
+    const auto isNamed = [&](const auto& item) { return item->Name() == row->name(); };
+    if (std::any_of(items.begin(), items.end(), isNamed)) continue;
+    ofTable.push_back(Make<RequirementItemSO>());
+    ofTable.back()->SetName(row->name());
+    items.push_back(ofTable.back().get());
+  }
+  for (const auto& item : items) {
+    item->Set();
+    itemMap[item->Name()] = item;
+  }
+  for (const auto& member : EnumMembers<E_Requirement>())
+    byType.push_back(itemMap.Get(member.name));
+  SetLevelMax();
+  SetLimitation();
+}
+
+void RequirementSystemSO::SetLevelMax() {
+  if (!levelMaxMap.empty()) return;
+  const auto released = [](std::string_view name) -> int64_t {
+    return DB_DataLevelMax::GetEntity(name)->value();
+  };
+  levelMaxMap = {{InventoryType::Weapon, released("WeaponRank")},
+                 {InventoryType::Armor, released("ArmorRank")},
+                 {InventoryType::Necklace, released("NecklaceRank")},
+                 {InventoryType::Ring, released("RingRank")},
+                 {InventoryType::CharacterCostume, released("Costume")},
+                 {InventoryType::Skill, released("SkillRank")},
+                 {InventoryType::SpiritStone, released("SpiritStoneRank")},
+                 {InventoryType::Colleague, released("Colleague")}};
+  for (const char* name : {"Tier", "WorldTreeLevel", "LastChapter", "ColleagueUpgrade"})
+    levelMaxEtcMap[name] = released(name);
+
+  for (const auto type :
+       {DungeonType::Ruby, DungeonType::Equipment, DungeonType::Colleague, DungeonType::SpiritStone,
+        DungeonType::Treasure, DungeonType::InfiniteTower}) {
+    const auto& stages = Tables::Find("Dungeon" + EnumName(type))->Rows();
+    levelMaxDungeonMap[type] = stages.empty() ? 0 : stages.back()->Get<int64_t>("level");
+  }
+  const auto chapter = DB_StageChapter::FindEntity(
+      [&](const auto& row) { return row.order() == levelMaxEtcMap["LastChapter"]; });
+  int64_t& last = levelMaxDungeonMap[DungeonType::Normal];
+  DB_Stage::ForEachEntity([&](const DB_Stage& stage) {
+    if (stage.chapterName() == chapter->name()) last = std::max(last, stage.level());
+  });
+}
+
+void RequirementSystemSO::SetLimitation() {
+  const auto& shown = UserInfoModel::Instance().contentOpens;
+  for (const auto& row : DB_DataContentOpen::FindEntities()) {
+    const auto gate = MakeRecord<LimitationInfo>(*EnumParse<E_Limitation>(row->name()));
+    limitationMap[gate->type] = gate;
+    if (gate->requirementItem) gate->requirementItem->contentOpenWaitList.push_back(gate);
+    if (std::find(shown.begin(), shown.end(), gate->name) == shown.end())
+      gate->AddListener({this, &RequirementSystemSO::OnGateOpen});
+  }
+}
+
+// --- Counters ---
+
+Ref<RequirementItemSO> RequirementSystemSO::Get(E_Requirement requirement) const {
+  const auto index = static_cast<size_t>(requirement);
+  if (index < byType.size() && byType[index]) return byType[index];
+  Log::Error(EnumName(requirement) + "존재안해");
+  return nullptr;
+}
+
+Ref<RequirementItemSO> RequirementSystemSO::Get(std::string_view name) const {
+  return itemMap.Get(name);
+}
+
+void RequirementSystemSO::SetMainQuest(std::string_view requirementName,
+                                       const RecordPtr<QuestInfo>& quest) {
+  for (const auto& item : items) item->SetMainQuestInfo(requirementName, quest);
+}
+
+bool RequirementSystemSO::IsAchieve(E_Requirement requirement, int value) const {
+  return Get(requirement)->GetNowValueForGoal() > value;
+}
+
+// --- Gates ---
+
+bool RequirementSystemSO::IsOpen(E_Limitation limitation) {
+  const auto found = limitationMap.find(limitation);
+  if (limitation == E_Limitation::NONE || found == limitationMap.end()) return true;
+  const auto gate = found->second;
+  if (gate->state == LimitationState::NotIncluded) return false;
+  if (gate->state == LimitationState::Wait) {
+    // A gate that waits for nothing there is would never open.
+    if (!gate->requirementItem) return true;
+    if (!isContentPopupShowing) gate->requirementItem->LogValue(0);
+  }
+  return gate->state == LimitationState::Open;
+}
+
+std::string RequirementSystemSO::GetLimitMessage(E_Limitation limitation) const {
+  if (limitation >= E_Limitation::SkillSlot3 && limitation <= E_Limitation::SkillSlot6)
+    return StringUtil::GetString("toast_skill_slot_open_msg" + EnumName(limitation).substr(9));
+  const auto row = DB_DataContentOpen::GetEntity(EnumName(limitation));
+  if (!row->enable()) return StringUtil::GetString("toast_contentsopen_enable_false");
+  const auto counter = DB_DataRequirement::GetEntity(row->requirement());
+  if (!counter || Trim(counter->toast_string()).empty())
+    return StringUtil::GetString("requirement_toast_Null");
+  return StringUtil::GetString(counter->toast_string(), row->requirementValue());
+}
+
+// --- Notices of what has opened ---
+
+void RequirementSystemSO::OnGateOpen(LimitationInfo& gate) {
+  const auto& shown = UserInfoModel::Instance().contentOpens;
+  const auto isIn = [&](const auto& list) {
+    return std::find(list.begin(), list.end(), gate.name) != list.end();
+  };
+  if (!isIn(shown) && !isIn(waitingList)) waitingList.push_back(gate.name);
+}
+
+void RequirementSystemSO::OpenContent() {
+  // A scene that went away took its notice with it.
+  const auto isNotice = [](const Ref<BasePopup>& popup) {
+    return static_cast<bool>(popup.As<Popup_ContentUnlock_MessageBox>());
+  };
+  if (isContentPopupShowing && !isNotice(PopupConnector::GetNowPopup()))
+    isContentPopupShowing = isOpenContentProcessing = false;
+  if (isContentPopupShowing || isOpenContentProcessing) return;
+  Orvik::ScheduleSystem::Instance().queue.Enqueue({this, &RequirementSystemSO::ShowNextNotice});
+}
+
+void RequirementSystemSO::ShowNextNotice() {
+  auto& userInfo = UserInfoModel::Instance();
+  auto& shown = userInfo.contentOpens;
+  while (!waitingList.empty() && !isContentPopupShowing) {
+    isOpenContentProcessing = true;
+    const std::string name = waitingList.front();
+    const bool isDue =
+        std::find(shown.begin(), shown.end(), name) == shown.end() &&
+        limitationMap[*EnumParse<E_Limitation>(name)]->state == LimitationState::Open;
+    if (isDue) {
+      const auto popup = PopupConnector::Show<Popup_ContentUnlock_MessageBox>();
+      // This scene has no place for it. It waits for one that has.
+      if (!popup) break;
+      isContentPopupShowing = true;
+      popup->Set(name)._SetStateChange({this, &RequirementSystemSO::OnNotice});
+      shown.push_back(name);
+      userInfo.SaveToServer(SaveType::Quest, SavePriority::Middle);
+    }
+    std::erase(waitingList, name);
+  }
+  if (!isContentPopupShowing) isOpenContentProcessing = false;
+}
+
+void RequirementSystemSO::OnNotice(PopupStateType state) {
+  if (state != PopupStateType::Hide) return;
+  isContentPopupShowing = isOpenContentProcessing = false;
+  Orvik::ScheduleSystem::Instance().queue.Enqueue({this, &RequirementSystemSO::ShowNextNotice});
+}

@@ -1,0 +1,102 @@
+#include "game/items/InventorySystemSO.h"
+
+#include <stdexcept>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
+#include "framework/saved/UserEquipItem.h"
+#include "framework/saved/UserInfoGacha.h"
+#include "framework/saved/UserInfoInventoryItem.h"
+#include "framework/saved/UserInfoResearch.h"
+#include "game/counters/RequirementItemSO.h"
+#include "game/items/InventoryModel.h"
+#include "game/save/UserInfoModel.h"
+#include "progression/ColleagueInfo.h"
+#include "progression/ColleagueTechTreeData.h"
+#include "progression/EquipmentModel.h"
+#include "progression/ResearchModel.h"
+#include "startup/scenes/SceneLoader.h"
+#include "tables/allies/DB_ColleagueTechTree.h"
+#include "tables/equipment/DB_EquipmentView.h"
+#include "tables/items/DB_InventoryView.h"
+
+DATA_ASSET(InventorySystemSO)
+
+void InventorySystemSO::Set() {
+  const auto require = [](const std::vector<Table*>& tables) {
+    for (const Table* table : tables)
+      if (table->Rows().empty())
+        throw std::runtime_error("the items of table " + table->Name() + " are missing");
+  };
+  require(View<DB_InventoryView>::GetTables());
+  require(View<DB_EquipmentView>::GetTables());
+}
+
+void InventorySystemSO::SetAfterUserInfo() {
+  SetMaps();
+  SetResearches();
+  SetColleagueInfo();
+}
+
+template <class T>
+void InventorySystemSO::Index(IndexedMap<RecordPtr<T>>& map, const RecordList<T>& list) {
+  map = {};
+  for (const auto& record : list) {
+    // A slot's identifier is the item in it.
+    if constexpr (std::same_as<T, UserEquipItem>)
+      map[record->type] = record;
+    else
+      map[record->identifier] = record;
+  }
+}
+
+void InventorySystemSO::SetMaps() {
+  const UserInfoModel& userInfo = UserInfoModel::Instance();
+  Index(dicGachaLevel, userInfo.gachaLevels);
+  Index(inventoryMap, userInfo.inventoryItems);
+  Index(equippedMap, userInfo.equippedItems);
+  Index(currencyMap, userInfo.currencies);
+  Index(inventoryEtcMap, userInfo.inventoryEtc);
+  EquipmentModel::SetListenerEquippedItem();
+}
+
+void InventorySystemSO::CheckMaps() {
+  const auto check = [](auto& map, const auto& list) {
+    if (map.size() != list.size()) Index(map, list);
+  };
+  const UserInfoModel& userInfo = UserInfoModel::Instance();
+  check(dicGachaLevel, userInfo.gachaLevels);
+  check(inventoryMap, userInfo.inventoryItems);
+  check(equippedMap, userInfo.equippedItems);
+  check(currencyMap, userInfo.currencies);
+  check(inventoryEtcMap, userInfo.inventoryEtc);
+}
+
+void InventorySystemSO::SetResearches() {
+  nowResearchs = {};
+  ResearchModel::Set();
+  isResearchAlarm = false;
+}
+
+void InventorySystemSO::SetColleagueInfo() {
+  techTreeDatas.clear();
+  for (const auto& row : DB_ColleagueTechTree::FindEntities())
+    techTreeDatas.push_back(MakeRecord<ColleagueTechTreeData>(row->name()));
+  for (const auto& node : techTreeDatas) node->SetPrevious(techTreeDatas);
+  for (const auto& node : techTreeDatas) node->SetNext(techTreeDatas);
+  for (const auto& node : techTreeDatas) node->SetColOrder(techTreeDatas);
+
+  colleagues.clear();
+  for (const auto& record : UserInfoModel::Instance().colleagues)
+    colleagues.push_back(MakeRecord<ColleagueInfo>(record, false));
+  nowColleague = InventoryModel::GetEquipItem(EquippedType::Colleague)->identifier;
+}
+
+void InventorySystemSO::ColleagueRefresh() {
+  const std::string previous = nowColleague;
+  nowColleague = InventoryModel::GetEquipItem(EquippedType::Colleague)->identifier;
+  if (nowColleague != previous && SceneLoader::IsBattle())
+    NotBuiltYet("CharacterSpawner::ChangeColleague");
+  RequirementItemSO::Get(E_Requirement::CollagueEquip)->LogValue(1);
+  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/system/BigInteger.h"
+
+// How strong the hero's side is, in one number: what the hero and all that fights with him deal,
+// and how much he can take. Players see it and rankings compare it, so every step is rounded the
+// same way for everybody.
+class BattlePowerSum {
+ public:
+  static BigInteger Total() {
+    return CharacterPower() + ColleaguePower() + SpiritPower() + SkillPower() + HealthPower();
+  }
+
+  static BigInteger CharacterPower();
+  static BigInteger ColleaguePower();
+  static BigInteger SpiritPower();
+  static BigInteger SkillPower();
+  static BigInteger HealthPower();
+};

@@ -1,0 +1,7 @@
+#include "progression/GrowthModel.h"
+
+#include "engine/core/Log.h"
+
+void GrowthModel::SetStatus(UserInfoModel&, StatusConnector&) {
+  NotBuiltYet("GrowthModel::SetStatus");
+}

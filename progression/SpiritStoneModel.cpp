@@ -1,0 +1,7 @@
+#include "progression/SpiritStoneModel.h"
+
+#include "engine/core/Log.h"
+
+void SpiritStoneModel::SetStatus(UserInfoModel&, StatusConnector&) {
+  NotBuiltYet("SpiritStoneModel::SetStatus");
+}

@@ -1,0 +1,5 @@
+#include "progression/TierModel.h"
+
+#include "engine/core/Log.h"
+
+void TierModel::SetStatus(UserInfoModel&, StatusConnector&) { NotBuiltYet("TierModel::SetStatus"); }

@@ -1,0 +1,7 @@
+#include "progression/TrainingModel.h"
+
+#include "engine/core/Log.h"
+
+void TrainingModel::SetStatus(UserInfoModel&, StatusConnector&) {
+  NotBuiltYet("TrainingModel::SetStatus");
+}

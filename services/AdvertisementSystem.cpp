@@ -1,0 +1,15 @@
+#include "services/AdvertisementSystem.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
+
+DATA_ASSET(AdvertisementSystem)
+
+void AdvertisementSystem::SetStatus(UserInfoModel&, StatusConnector&) {
+  NotBuiltYet("AdvertisementSystem::SetStatus");
+}
+
+bool AdvertisementSystem::IsBuffActiveAny() {
+  NotBuiltYet("AdvertisementSystem::IsBuffActiveAny");
+  return false;
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "framework/base/SingletonScriptableObject.h"
+
+class StatusConnector;
+class UserInfoModel;
+
+// Rewarded ads, and the buffs that they give for a while.
+class AdvertisementSystem : public SingletonScriptableObject<AdvertisementSystem> {
+ public:
+  FIELDS()
+
+  // Pushes the buffs that run.
+  void SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector);
+  bool IsBuffActiveAny();
+};

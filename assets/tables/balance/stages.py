@@ -25,9 +25,10 @@ FINALE = 1.3
 BOSS_STRIKE = 2.5
 # Armour, as a share of the damage of a fit hero's strike: at 0.25 he loses a ninth of it.
 ARMOUR = 0.25
-# Against an accuracy of 100 that grows by and by.
-EVASION = 70, 130
-ACCURACY = 100, 200
+# A hero has an accuracy of 100, so only nimble bodies get out of his way, and foes miss a hero whose
+# evasion is above their accuracy.
+EVASION = 80
+ACCURACY = 30
 
 # Rubies of a first victory.
 RUBIES = 20
@@ -87,20 +88,20 @@ def waves(chapter, number):
 
 
 def crowd(chapter, number, sizes):
-    """The foes of a stage. One more body joins every few stages; each wave is of one or two."""
+    """The foes of a stage. Every few stages a new body leads them; each wave is of one or two."""
     bodies, elements = PLACES[chapter]
+    pace = 3 if chapter == 1 else 5
+    known = bodies[:(1 if chapter == 1 else 2) + number // pace]
     chance = random.Random(f"{chapter}-{number}")
-    known = min(len(bodies), 1 + number // (3 if chapter == 1 else 5))
-    newest = bodies[known - 1]
     found = []
     for wave, size in enumerate(sizes):
         if is_boss(chapter, number) and wave == len(sizes) - 1:
             found.append(foes.boss(boss_of(chapter, number)))
             continue
-        body = newest if wave == 0 else chance.choice(bodies[:known])
-        other = chance.choice(bodies[:known])
+        body = known[-1] if wave == 0 and number % pace == 0 else chance.choice(known)
+        other = chance.choice(known)
         element = chance.choice(elements)
-        found += [foes.number(body if place % 3 < 2 else other, element) for place in range(size)]
+        found += [foes.number(other if place % 3 == 2 else body, element) for place in range(size)]
     return found
 
 
@@ -120,7 +121,6 @@ def damage(value):
 def difficulty(level, chapter, number):
     strength = curves.strength(level)
     factor = FINALE if is_finale(chapter, number) else 1
-    progress = (level - 1) / (curves.STAGES - 1)
     armour = sheet.nice(curves.HERO_ATTACK * strength * ARMOUR * factor, 3)
     return {
         "name": f"Chapter{chapter}Stage{number}",
@@ -132,8 +132,8 @@ def difficulty(level, chapter, number):
         "baseHpBoss": sheet.nice(curves.boss_health(level) * factor, 3),
         "baseAttackDamageBoss": damage(curves.foe_attack(level) * BOSS_STRIKE * factor),
         "baseDefence": armour,
-        "baseAccuracy": round(ACCURACY[0] + (ACCURACY[1] - ACCURACY[0]) * progress),
-        "baseEvasion": round(EVASION[0] + (EVASION[1] - EVASION[0]) * progress),
+        "baseAccuracy": ACCURACY,
+        "baseEvasion": EVASION,
         "baseFireElementResistance": armour,
         "baseWaterElementResistance": armour,
         "baseWindElementResistance": armour,

@@ -8,9 +8,11 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <tuple>
 
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Log.h"
+#include "engine/draw/PixelRow.h"
 #include "engine/draw/SvgPicture.h"
 
 namespace {
@@ -53,6 +55,12 @@ Catalogue& Known() {
   return *catalogue;
 }
 
+// Sprites last as long as the program, as whoever shows them points to them.
+SpritePtr Keep(std::unique_ptr<Sprite> made) {
+  static std::vector<std::unique_ptr<Sprite>> all;
+  return all.emplace_back(std::move(made)).get();
+}
+
 }  // namespace
 
 const TexturePtr& Sprite::Pixels(float enlargement) const {
@@ -74,7 +82,7 @@ const TexturePtr& Sprite::Pixels(float enlargement) const {
   TexturePtr& fitting = pixels[level];
   if (fitting) return fitting;
   try {
-    fitting = SvgPicture(file, part).Paint(scale);
+    fitting = SvgPicture(file, part).Paint(scale, dye);
   } catch (const std::exception& error) {
     Log::Error(error.what());
     // Nothing is to be seen of it, and the game goes on.
@@ -116,8 +124,31 @@ SpritePtr Sprites::Get(const std::string& name) {
     Log::Error("sprite " + name + ": " + error.what());
     return nullptr;
   }
-  static std::vector<std::unique_ptr<Sprite>> all;
-  return sprite = all.emplace_back(std::move(made)).get();
+  return sprite = Keep(std::move(made));
+}
+
+SpritePtr Sprites::Dyed(SpritePtr sprite, Color dye) {
+  dye.a = 1;
+  if (!sprite || dye == sprite->dye) return sprite;
+  if (dye == Color()) return Get(sprite->name);
+  static std::map<std::tuple<const Sprite*, float, float, float>, SpritePtr> known;
+  SpritePtr& dyed = known[{sprite.Get(), dye.r, dye.g, dye.b}];
+  if (dyed) return dyed;
+  auto made = std::make_unique<Sprite>(*sprite);
+  made->dye = dye;
+  if (IsSvg(made->file)) {
+    made->pixels = {};
+  } else {
+    // Nobody can tell its outlines from the rest.
+    const Texture& plain = *sprite->pixels[0];
+    std::vector<uint32_t> pixels(plain.Pixels().size());
+    const auto byte = [](float share) { return static_cast<uint32_t>(share * 255 + 0.5f) & 255; };
+    TintRow(plain.Pixels().data(), pixels.data(), static_cast<int>(pixels.size()),
+            255u << 24 | byte(dye.r) << 16 | byte(dye.g) << 8 | byte(dye.b));
+    made->pixels[0] =
+        std::make_shared<const Texture>(plain.Width(), plain.Height(), std::move(pixels));
+  }
+  return dyed = Keep(std::move(made));
 }
 
 bool Sprites::Has(const std::string& name) {

@@ -38,6 +38,7 @@ class Sprite {
   std::string name;
   std::string file;
   std::string part;
+  Color dye;
   Vec2 size;
   Vec2 pivot{0.5f, 0.5f};
   Insets border;
@@ -54,6 +55,9 @@ class Sprites {
   // None, and an error in the log, for a name that no file has. An empty name is no sprite.
   static SpritePtr Get(const std::string& name);
   static bool Has(const std::string& name);
+  // The same picture in another colour, which multiplies its own; its outlines stay as they are.
+  // For looks that last, as each colour is a picture of its own. Alpha does not count.
+  static SpritePtr Dyed(SpritePtr sprite, Color dye);
   // All of them, parts too, in the order of the alphabet. Reads every file: for checks.
   static std::vector<std::string> Names();
 

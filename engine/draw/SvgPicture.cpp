@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
 #include <pugixml.hpp>
 #include <sstream>
 #include <stdexcept>
@@ -36,6 +37,26 @@ void RemoveAllBut(pugi::xml_node kept) {
       other = next;
     }
   }
+}
+
+// What a colour may have of a hue and still be called a grey.
+constexpr float mostTinge = 0.35f;
+
+void Dye(pugi::xml_node node, Color dye) {
+  constexpr Color outline = Color::Hex(0x2b2d42);
+  for (const char* attribute : {"fill", "stroke", "stop-color"}) {
+    Color color;
+    if (!FromText(node.attribute(attribute).value(), color) || color == outline) continue;
+    // Grey fur, cold as it may be, takes the dye pure: yellow on blue would come out as olive.
+    const auto [low, high] = std::minmax({color.r, color.g, color.b});
+    if (high - low < mostTinge * high) color = {high, high, high, 1};
+    const auto byte = [](float share) { return static_cast<int>(std::lround(share * 255)); };
+    char text[8];
+    std::snprintf(text, sizeof text, "#%02x%02x%02x", byte(color.r * dye.r) & 255,
+                  byte(color.g * dye.g) & 255, byte(color.b * dye.b) & 255);
+    node.attribute(attribute) = text;
+  }
+  for (const pugi::xml_node child : node.children()) Dye(child, dye);
 }
 
 }  // namespace
@@ -80,10 +101,12 @@ std::vector<std::string> SvgPicture::Parts() const {
   return parts;
 }
 
-TexturePtr SvgPicture::Paint(float pixelsPerUnit) const {
+TexturePtr SvgPicture::Paint(float pixelsPerUnit, Color dye) const {
   pugi::xml_document shown;
   shown.reset(*document);
   if (!part.empty()) RemoveAllBut(Find(shown, part));
+
+  if (dye != Color()) Dye(shown.child("svg"), dye);
 
   const auto pixels = [&](float units) {
     return static_cast<int>(std::clamp(std::round(units * pixelsPerUnit), 1.f, mostPixels));

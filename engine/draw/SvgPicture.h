@@ -29,7 +29,8 @@ class SvgPicture {
   // The ids of the groups that say which piece of the drawing they cover.
   std::vector<std::string> Parts() const;
 
-  TexturePtr Paint(float pixelsPerUnit) const;
+  // The dye multiplies every colour but that of the outlines, which all drawings share.
+  TexturePtr Paint(float pixelsPerUnit, Color dye = {}) const;
 
  private:
   [[noreturn]] void Fail(const std::string& what) const;

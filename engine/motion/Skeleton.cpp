@@ -56,7 +56,8 @@ void Skeleton::StartOver() {
 Skeleton::Picture Skeleton::PictureOf(const SkeletonPart& part) {
   return {part.sprite,
           Affine::Move(part.offset) * Affine::Rotate(part.rotation) * Affine::Scale(part.scale),
-          part.color};
+          part.color,
+          {}};
 }
 
 void Skeleton::SetSkin(std::string_view name) {
@@ -69,16 +70,22 @@ void Skeleton::SetSkin(std::string_view name) {
   const SkeletonSkin* found = data->FindSkin(name);
   if (!found && name != "default")
     Log::Error("skeleton " + data->Name() + " has no skin \"" + skin + "\"");
-  if (!found) return;
-  for (const SkeletonPart& part : found->part) {
-    const int slot = data->FindSlot(part.slot);
-    if (slot < 0) continue;
-    if (part.sprite)
-      worn[slot] = PictureOf(part);
-    else
-      worn[slot].color = worn[slot].color * part.color;
+  if (found) {
+    for (const SkeletonPart& part : found->part) {
+      const int slot = data->FindSlot(part.slot);
+      if (slot < 0) continue;
+      if (part.sprite)
+        worn[slot] = PictureOf(part);
+      else
+        worn[slot].dye = worn[slot].dye * part.color;
+    }
   }
-  for (Picture& picture : worn) picture.color = picture.color * found->color;
+  for (size_t slot = 0; slot < worn.size(); ++slot) {
+    Picture& picture = worn[slot];
+    picture.dye = picture.dye * tints[slot] * (found ? found->color : Color());
+    picture.color.a = picture.dye.a;
+    picture.sprite = Sprites::Dyed(picture.sprite, picture.dye);
+  }
 }
 
 void Skeleton::SetSlotColor(std::string_view slot, Color tint) {
@@ -86,6 +93,7 @@ void Skeleton::SetSlotColor(std::string_view slot, Color tint) {
   const int found = data ? data->FindSlot(slot) : -1;
   if (found < 0) return Log::Error("no slot \"" + std::string(slot) + "\" in a skeleton");
   tints[found] = tint;
+  SetSkin(skin);
 }
 
 std::vector<std::string> Skeleton::AnimationNames() const {
@@ -245,7 +253,8 @@ void Skeleton::Pose() {
     }
     for (const SlotMotion& motion : channel.now.animation->slot) {
       Picture& picture = pictures[motion.slot];
-      if (!motion.sprite.IsEmpty()) picture.sprite = motion.sprite.At(time);
+      if (!motion.sprite.IsEmpty())
+        picture.sprite = Sprites::Dyed(motion.sprite.At(time), picture.dye);
       if (!motion.color.IsEmpty()) picture.color = picture.color * motion.color.At(time);
     }
   }
@@ -278,7 +287,7 @@ void Skeleton::Draw(Painter& painter) {
   if (!data) return;
   for (size_t i = 0; i < pictures.size(); ++i) {
     const Picture& picture = pictures[i];
-    const Color shade = color * tints[i] * picture.color;
+    const Color shade = color * picture.color;
     if (!picture.sprite || shade.a <= 0) continue;
     const Vec2 size = picture.sprite->Size(), pivot = picture.sprite->Pivot();
     painter.Push(bones[data->slot[i].on] * picture.place);

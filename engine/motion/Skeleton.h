@@ -38,7 +38,8 @@ class Skeleton : public Drawable {
   // Begins anew as another figure. It plays `animation` if that has it.
   void Initialize(SkeletonPtr newData, std::string newSkin = "default");
   void SetSkin(std::string_view name);
-  // Multiplies one slot's colour, whatever the skin: one body serves many creatures.
+  // Dyes one slot, whatever the skin: one body serves many creatures. For looks that last; a flash
+  // is a matter of `color` or of an animation, which colour the outlines too.
   void SetSlotColor(std::string_view slot, Color tint);
 
   // Plays an animation on a track; what a higher track moves, the lower ones do not. It goes over
@@ -76,6 +77,8 @@ class Skeleton : public Drawable {
   struct Picture {
     SpritePtr sprite = nullptr;
     Affine place;
+    // What the sprite is dyed with, and what animations lay over it.
+    Color dye;
     Color color;
   };
   struct Channel {

@@ -23,6 +23,12 @@ namespace {
 // its usual size do: a popup that grows open must not draw its letters anew in each frame.
 constexpr int steadyFramesWanted = 15;
 
+// Turns words about their middle that a mirrored object would show the wrong way round.
+Affine Unmirror(const Affine& space, Vec2 middle) {
+  const Vec2 flip = space.a < 0 ? Vec2{-1, 1} : Vec2{1, -1};
+  return Affine::Move(middle) * Affine::Scale(flip) * Affine::Move({-middle.x, -middle.y});
+}
+
 struct Texts {
   Text::Translator translator;
   std::unordered_set<Text*> withKeys;
@@ -183,8 +189,16 @@ void Text::MakePicture(float resolution) {
 }
 
 void Text::Draw(Painter& painter) {
+  const Affine given = painter.Transform();
+  const float size = given.a * given.d - given.b * given.c;
+  if (text.empty() || size == 0) return;
+  painter.Push(size < 0 ? Unmirror(given, Place().Center()) : Affine());
+  DrawUpright(painter);
+  painter.Pop();
+}
+
+void Text::DrawUpright(Painter& painter) {
   const Affine space = painter.Transform();
-  if (text.empty() || space.a * space.d == space.b * space.c) return;
   const float resolution = Resolution(space);
   if (!All().changed.empty())
     for (Text* one : std::exchange(All().changed, {}))

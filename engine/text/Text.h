@@ -86,6 +86,7 @@ class Text : public Drawable, public TextStyle, public Measured {
   // How many pixels a unit takes in the given space when nothing animates the text.
   float Resolution(const Affine& space);
   void MakePicture(float resolution);
+  void DrawUpright(Painter& painter);
 
   std::string text;
   std::string key;

@@ -91,6 +91,21 @@ TEST_F(SpriteTest, APartIsCutOutAsItStandsInTheDrawing) {
   EXPECT_EQ(Sprites::Names(), (std::vector<std::string>{"wolf", "wolf#head"}));
 }
 
+TEST_F(SpriteTest, ADyeColoursTheFillsAndLeavesTheOutlines) {
+  Write("fur.svg", "viewBox='0 0 30 10'",
+        "<rect width='10' height='10' fill='#a9b8d0'/><rect x='10' width='10' height='10' "
+        "fill='#ff8000'/><rect x='20' width='10' height='10' fill='#2b2d42'/>");
+  Sprites::UseFolder(folder);
+  const SpritePtr fur = Sprites::Get("fur"), yellow = Sprites::Dyed(fur, Color::Hex(0xffff00));
+  // Cool grey becomes yellow, not olive.
+  EXPECT_EQ(PixelAt(*yellow, 5, 5), 0xffd0d000);
+  EXPECT_EQ(PixelAt(*yellow, 15, 5), 0xffff8000);
+  EXPECT_EQ(PixelAt(*yellow, 25, 5), 0xff2b2d42);
+  EXPECT_EQ(PixelAt(*fur, 5, 5), 0xffa9b8d0);
+  EXPECT_EQ(Sprites::Dyed(fur, {1, 1, 0, 0.5f}), yellow);
+  EXPECT_EQ(Sprites::Dyed(yellow, {}), fur);
+}
+
 TEST_F(SpriteTest, FaultsAreToldWithFileAndAttribute) {
   Write("double.svg", "viewBox='0 0 1 1'", "");
   Write("ui/double.svg", "viewBox='0 0 2 2'", "");

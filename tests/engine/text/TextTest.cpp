@@ -200,6 +200,22 @@ TEST_F(Texts, TellWhichLinkLiesAtAPoint) {
   EXPECT_EQ(text.LinkAt({see + 20, 60}), "");
 }
 
+TEST_F(Texts, ReadNormallyOnWhatIsMirrored) {
+  Text& text = Make("text='AV' bold='true'");
+  const auto draw = [&](Vec2 scale) {
+    target.drawn.clear();
+    Painter painter(target);
+    painter.Push(Affine::Move({100, 100}) * Affine::Scale(scale));
+    text.Draw(painter);
+    painter.Pop();
+    std::vector<float> places;
+    for (const DrawVertex& vertex : target.drawn.front().vertices)
+      places.push_back(vertex.position.x);
+    return places;
+  };
+  EXPECT_EQ(draw({-1, 1}), draw({1, 1}));
+}
+
 TEST_F(Texts, LieOnWholePixelsWithTheirRimsBelowAllLetters) {
   Text& text = Make("outlineWidth='4' outlineColor='#000000' color='#ff0000'");
   text.SetText("AB");

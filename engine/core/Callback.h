@@ -87,8 +87,8 @@ class Callback<R(Args...)> {
   }
 
   bool operator==(const Callback& other) const {
-    return call == other.call && life == other.life && self == other.self &&
-           function == other.function && state == other.state;
+    return call == other.call && self == other.self && function == other.function &&
+           state == other.state && IsGone() == other.IsGone();
   }
 
   // For the log: the method's name where it can be told.

@@ -5,7 +5,7 @@
 #include "engine/core/Scenes.h"
 
 Component::~Component() {
-  if (owner) --owner->GetLife().users;
+  if (owner) --owner->WholeLife().users;
 }
 
 SceneObject& Component::Owner() const {
@@ -47,5 +47,5 @@ std::string Component::NameOf(const char* hook) const {
 void Component::Destroy() {
   if (isDoomed || IsGone()) return;
   isDoomed = true;
-  Scenes::doomed.push_back(this);
+  Scenes::doomed.push_back(Ref<Object>::Lasting(this));
 }

@@ -17,15 +17,28 @@ std::vector<Object*>& Retired() {
 }  // namespace
 
 Object::~Object() {
-  if (life->users > 0)
+  if (whole->users > 0)
     Log::Error("an object was deleted under a waiting flow of its own; let Make create such ones");
+  EndUse();
+  whole->End();
+  whole->Release();
+}
+
+void Object::BeginUse() {
+  EndUse();
+  life = new Life(this);
+}
+
+void Object::EndUse() {
+  if (life == whole) return;
   life->End();
-  life->Release();
+  std::exchange(life, whole)->Release();
 }
 
 void Object::Retire(Object* object) {
   if (!object || object->IsGone()) return;
-  object->life->End();
+  object->EndUse();
+  object->whole->End();
   Retired().push_back(object);
 }
 
@@ -36,7 +49,7 @@ void Object::Sweep() {
   while (!Retired().empty()) {
     candidates.swap(Retired());
     for (Object* object : candidates) {
-      if (object->life->users > 0)
+      if (object->whole->users > 0)
         kept.push_back(object);
       else
         delete object;

@@ -33,13 +33,17 @@ class Life {
 // data assets, which the engine owns, and plain classes that hand out callbacks of their own.
 class Object {
  public:
-  Object() : life(new Life(this)) {}
+  Object() : whole(new Life(this)), life(whole) {}
   virtual ~Object();
   Object(const Object&) = delete;
   Object& operator=(const Object&) = delete;
 
+  // What handles, callbacks and flows hold on to. It ends with the object or, while a pool lends
+  // the object out, with that use of it.
   Life& GetLife() const { return *life; }
-  bool IsGone() const { return life->IsGone(); }
+  // From its making to its end.
+  Life& WholeLife() const { return *whole; }
+  bool IsGone() const { return whole->IsGone(); }
 
   // Ends the object for every handle now and gives its memory back when neither this frame nor a
   // flow of its own can still touch it.
@@ -48,6 +52,11 @@ class Object {
   static void Sweep();
 
  private:
+  friend class SceneObject;
+  void BeginUse();
+  void EndUse();
+
+  Life* whole;
   Life* life;
 };
 

@@ -24,14 +24,12 @@ class Ref {
  public:
   Ref() = default;
   Ref(std::nullptr_t) {}
-  Ref(T* object) : target(object), life(object ? &LifeOf(*object) : nullptr) {
-    if (life) life->Hold();
-  }
+  Ref(T* object) : Ref(object, object ? &ObjectOf(*object).GetLife() : nullptr) {}
   Ref(const Ref& other) : target(other.target), life(other.life) {
     if (life) life->Hold();
   }
   template <class U>
-  requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : Ref(other.Get()) {}
+  requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : Ref(other.Get(), other.life) {}
   Ref(Ref&& other) noexcept : target(other.target), life(other.life) {
     other.target = nullptr;
     other.life = nullptr;
@@ -43,6 +41,11 @@ class Ref {
   }
   ~Ref() {
     if (life) life->Release();
+  }
+
+  // Also tests true through all uses of a pooled object: how its own parts know each other.
+  static Ref Lasting(T* object) {
+    return {object, object ? &ObjectOf(*object).WholeLife() : nullptr};
   }
 
   explicit operator bool() const { return life && !life->IsGone(); }
@@ -57,17 +60,23 @@ class Ref {
   // The same object as another of its classes; empty when it is none.
   template <class U>
   Ref<U> As() const {
-    return dynamic_cast<U*>(Get());
+    return {dynamic_cast<U*>(Get()), life};
   }
 
   friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
 
  private:
-  static Life& LifeOf(T& object) {
+  template <class U>
+  friend class Ref;
+
+  Ref(T* target, Life* itsLife) : target(target), life(target ? itsLife : nullptr) {
+    if (life) life->Hold();
+  }
+  static const Object& ObjectOf(const T& object) {
     if constexpr (std::derived_from<T, Object>)
-      return object.GetLife();
+      return object;
     else
-      return dynamic_cast<Object&>(object).GetLife();
+      return dynamic_cast<const Object&>(object);
   }
 
   T* target = nullptr;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Scenes.h"
+#include "engine/core/Wait.h"
 
 SceneObject& SceneObject::Create(std::string name, SceneObject* parent) {
   if (parent && parent->IsGone()) ThrowEmptyRef(typeid(SceneObject));
@@ -24,7 +25,7 @@ void SceneObject::Attach(Component& component, Component::Hooks hooks) {
   component.owner = this;
   component.hooks = hooks;
   // The component's own flows may still ask for the object when both are gone.
-  ++GetLife().users;
+  ++WholeLife().users;
   components.push_back(&component);
   component.Run(&Component::OnAttach, "OnAttach");
   if (!isUnderConstruction) Awaken(component);
@@ -154,7 +155,7 @@ void SceneObject::KeepAcrossScenes() {
 void SceneObject::Destroy() {
   if (isDoomed || IsGone()) return;
   isDoomed = true;
-  Scenes::doomed.push_back(this);
+  Scenes::doomed.push_back(Ref<Object>::Lasting(this));
 }
 
 void SceneObject::DestroyNow() {
@@ -185,6 +186,52 @@ void SceneObject::Discard() {
       Retire(component);
     }
     Retire(object);
+  }
+}
+
+// --- The uses of a pooled object ---
+
+void SceneObject::CollectUsed(std::vector<Object*>& parts) {
+  parts.push_back(this);
+  parts.insert(parts.end(), components.begin(), components.end());
+  for (SceneObject* child : children)
+    if (!child->isInUse) child->CollectUsed(parts);
+}
+
+void SceneObject::BeginUse() {
+  isInUse = true;
+  std::vector<Object*> parts;
+  CollectUsed(parts);
+  for (Object* part : parts) part->Object::BeginUse();
+}
+
+void SceneObject::EndUse() {
+  isInUse = false;
+  std::vector<Object*> parts;
+  CollectUsed(parts);
+  for (Object* part : parts) part->Object::EndUse();
+  Wait::EndOutlived();
+}
+
+// The first use is under way by then, but what a component ties here it ties only once: it lasts.
+void SceneObject::Start(Component& component) {
+  SceneObject* lent = this;
+  while (lent && !lent->isInUse) lent = lent->parent;
+  std::vector<Object*> parts;
+  if (lent) lent->CollectUsed(parts);
+  std::vector<Life*> uses;
+  for (Object* part : parts) uses.push_back(std::exchange(part->life, part->whole));
+  component.Run(&Component::OnStart, "OnStart");
+  for (size_t i = 0; i < parts.size(); ++i) {
+    Object& part = *parts[i];
+    if (uses[i] == part.whole) continue;
+    const bool goesOn = lent->isInUse && part.life == part.whole && !part.IsGone();
+    if (goesOn) {
+      part.life = uses[i];
+    } else {
+      uses[i]->End();
+      uses[i]->Release();
+    }
   }
 }
 

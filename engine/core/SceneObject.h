@@ -46,7 +46,7 @@ class SceneObject final : public Object {
   template <class T>
   Ref<T> Find() const {
     for (Component* component : components)
-      if (T* found = dynamic_cast<T*>(component)) return found;
+      if (T* found = dynamic_cast<T*>(component)) return Ref<T>::Lasting(found);
     return nullptr;
   }
   // On the object itself or the nearest above it.
@@ -93,6 +93,12 @@ class SceneObject final : public Object {
   // Active with all that it stands under.
   bool IsActive() const { return isActive; }
 
+  // For pools (engine/core/Pool.h): what is tied from now on to the object, or to anything below
+  // it, ends with this use of it. Flows of its own end where they wait.
+  void BeginUse();
+  void EndUse();
+  bool IsInUse() const { return isInUse; }
+
   // Scene changes leave it alone from now on.
   void KeepAcrossScenes();
 
@@ -137,7 +143,7 @@ class SceneObject final : public Object {
   template <class T>
   void CollectBelow(std::vector<Ref<T>>& found) const {
     for (Component* component : components)
-      if (T* one = dynamic_cast<T*>(component)) found.push_back(one);
+      if (T* one = dynamic_cast<T*>(component)) found.push_back(Ref<T>::Lasting(one));
     for (const SceneObject* child : children) child->CollectBelow(found);
   }
   void Attach(Component& component, Component::Hooks hooks);
@@ -155,6 +161,10 @@ class SceneObject final : public Object {
   // Works out anew who is active from here down, then tells them.
   void RefreshActive();
   void CollectTree(std::vector<SceneObject*>& tree);
+  // All objects and components that share its use: what is lent out by itself does not.
+  void CollectUsed(std::vector<Object*>& parts);
+  // The start hook of a component on it.
+  void Start(Component& component);
   std::vector<SceneObject*>& Siblings() const;
 
   std::string name;
@@ -169,6 +179,7 @@ class SceneObject final : public Object {
   bool isActiveSelf = true;
   bool isActive = true;
   bool isKept = false;
+  bool isInUse = false;
   bool isDoomed = false;
   bool isDying = false;
   // Still being built from its template: hooks wait until it is whole.

@@ -89,7 +89,7 @@ void Scenes::Start() {
       continue;
     starting[i] = nullptr;
     component->isStarted = true;
-    component->Run(&Component::OnStart, "OnStart");
+    component->owner->Start(*component);
   }
   std::erase(starting, nullptr);
   if (isArriving) {

@@ -38,12 +38,22 @@ Flow::~Flow() {
     --held->users;
     held->Release();
   }
+  if (use) use->Release();
 }
 
 void Flow::Hold(const Object& object) {
-  held = &object.GetLife();
+  held = &object.WholeLife();
   held->Hold();
   ++held->users;
+  if (&object.GetLife() == held) return;
+  use = &object.GetLife();
+  use->Hold();
+}
+
+void Flow::EndAtWait() {
+  isAtWait = false;
+  if (awaited) std::exchange(awaited, nullptr)->waiter = nullptr;
+  self.resume();
 }
 
 bool Flow::IsWaiting() const {

@@ -25,8 +25,12 @@ class Flow {
   Flow(const Flow&) = delete;
   Flow& operator=(const Flow&) = delete;
 
-  // Keeps the memory of the object whose method it is.
+  // Makes it the object's: keeps its memory and, if it is pooled, ends with its present use.
   void Hold(const Object& object);
+  // Whether the use that it belongs to has ended; it goes no further than its next wait.
+  bool IsOutlived() const { return use && use->IsGone(); }
+  // Throws Cancelled at its wait.
+  void EndAtWait();
   // At a wait, itself or the flow that it waits for.
   bool IsWaiting() const;
   void Fail();
@@ -48,6 +52,7 @@ class Flow {
 
  private:
   Life* held = nullptr;
+  Life* use = nullptr;
 };
 
 template <class T>
@@ -73,11 +78,13 @@ template <class T>
 class FlowPromise : public Flow {
  public:
   FlowPromise() = default;
-  // A method's flow: the first argument is its object.
+  // A method's flow: the first argument is its object. That of a lambda comes second.
   template <class First, class... Others>
-  explicit FlowPromise(First&& first, Others&&...) {
+  explicit FlowPromise(First&& first, Others&&... others) {
     if constexpr (std::is_convertible_v<std::remove_reference_t<First>*, const Object*>)
       Hold(first);
+    else if constexpr (sizeof...(Others) > 0)
+      HoldSecond(others...);
   }
 
   Task<T> get_return_object();
@@ -87,6 +94,12 @@ class FlowPromise : public Flow {
   }
   FlowEnd final_suspend() noexcept { return {}; }
   void unhandled_exception() { Fail(); }
+
+ private:
+  template <class Second, class... Others>
+  void HoldSecond(Second& second, Others&...) {
+    if constexpr (std::is_convertible_v<Second*, const Object*>) Hold(second);
+  }
 };
 
 template <class T>
@@ -164,11 +177,13 @@ class [[nodiscard]] Task {
     bool await_ready() const { return flow.done(); }
     template <class Waiter>
     void await_suspend(std::coroutine_handle<Waiter> waiter) {
+      if (waiter.promise().IsOutlived()) throw Cancelled();
       if (flow.promise().waiter) throw std::logic_error("two flows wait for the same one");
       flow.promise().waiter = &waiter.promise();
       waiter.promise().awaited = &flow.promise();
     }
     T await_resume() {
+      if (!flow.done()) throw Cancelled();
       if (auto failure = std::exchange(flow.promise().failure, nullptr))
         std::rethrow_exception(failure);
       return flow.promise().Take();

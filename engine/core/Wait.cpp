@@ -6,6 +6,8 @@ namespace {
 
 // The waits of each phase in the order in which they began, with gaps where one ended.
 std::vector<Wait*> frameWaits, fixedStepWaits;
+// A flow's own condition ended the use that the flow belongs to.
+bool hasOutlived = false;
 
 std::vector<Wait*>& WaitsOf(WaitPhase phase) {
   return phase == WaitPhase::Frame ? frameWaits : fixedStepWaits;
@@ -22,6 +24,7 @@ Wait::~Wait() {
 }
 
 void Wait::Begin(Flow& waiting) {
+  if (waiting.IsOutlived()) throw Cancelled();
   auto& waits = WaitsOf(phase);
   flow = &waiting;
   flow->isAtWait = true;
@@ -61,6 +64,20 @@ void Wait::Run(WaitPhase phase) {
     waits[kept++] = wait;
   }
   waits.resize(kept);
+  if (std::exchange(hasOutlived, false)) EndOutlived();
+}
+
+void Wait::EndOutlived() {
+  for (auto* waits : {&frameWaits, &fixedStepWaits})
+    for (size_t i = 0; i < waits->size(); ++i) {
+      Flow* flow = (*waits)[i] ? (*waits)[i]->flow : nullptr;
+      // What it waits for may be another's and go on.
+      while (flow && !flow->IsOutlived()) flow = flow->waiter;
+      if (flow && flow->IsWaiting())
+        flow->EndAtWait();
+      else if (flow)
+        hasOutlived = true;
+    }
 }
 
 void Wait::Reset() {

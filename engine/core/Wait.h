@@ -28,12 +28,15 @@ class Wait {
     Begin(waiting.promise());
   }
   void await_resume() const {
-    if (cancel.IsCancelled()) throw Cancelled();
+    // With its flow still there, it is not over but ended early.
+    if (cancel.IsCancelled() || flow) throw Cancelled();
     if (failure) std::rethrow_exception(failure);
   }
 
   // For the frame loop: goes on with every flow whose wait is over.
   static void Run(WaitPhase phase);
+  // Ends the flows that belong to a use of a pooled object which is over.
+  static void EndOutlived();
   // For the program's end: nobody goes on any more.
   static void Reset();
 

@@ -75,7 +75,7 @@ struct Animator::Part {
   int properties = 0;
   Pose rest;
 
-  explicit Part(SceneObject* found) : object(found) {
+  explicit Part(SceneObject* found) : object(Ref<SceneObject>::Lasting(found)) {
     if (!found) return;
     box = found->Find<Box>();
     drawable = found->Find<Drawable>();

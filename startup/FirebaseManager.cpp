@@ -17,3 +17,11 @@ void FirebaseManager::SaveUserInfo(SaveType, const std::string&, Callback<void()
 void FirebaseManager::SetNicknameInServer(const std::string&) {
   NotBuiltYet("FirebaseManager::SetNicknameInServer");
 }
+
+void FirebaseManager::LogCurrencyData(CurrencyType, int64_t, std::string_view) {
+  NotBuiltYet("FirebaseManager::LogCurrencyData");
+}
+
+void FirebaseManager::LogItemData(std::string_view, int64_t, std::string_view) {
+  NotBuiltYet("FirebaseManager::LogItemData");
+}

@@ -5,6 +5,8 @@
 #include "framework/base/Singleton.h"
 #include "game/save/SaveType.h"
 
+enum class CurrencyType : int;
+
 // The client of the game's back end: accounts, saves, server functions and logs.
 class FirebaseManager : public Singleton<FirebaseManager> {
  public:
@@ -24,4 +26,9 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   void SaveUserInfo(SaveType saveType, const std::string& userJsonStr,
                     Callback<void()> onFailed = {});
   void SetNicknameInServer(const std::string& nickname);
+
+  // Write down what the player got or paid, and why. Of currencies only rubies, branches and
+  // mileage.
+  void LogCurrencyData(CurrencyType type, int64_t count, std::string_view eventName);
+  void LogItemData(std::string_view identifier, int64_t count, std::string_view eventName);
 };

@@ -9,6 +9,7 @@
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "startup/FirebaseManager.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "ui/framework/toast/ToastMessageConnector.h"
 
@@ -69,7 +70,7 @@ void CurrencyModel::Add(CurrencyType type, const BigInteger& amount, std::string
     GetGold()->Add(amount, eventName);
   } else {
     Get(type)->Add(amount.ToInt64(), eventName);
-    NotBuiltYet("FirebaseManager::LogCurrencyData");
+    FirebaseManager::Instance().LogCurrencyData(type, amount.ToInt64(), eventName);
   }
   UserInfoModel::Instance().SaveToServer(SaveType::Currency, SavePriority::Middle);
 }

@@ -12,6 +12,7 @@
 #include "progression/EquipmentModel.h"
 #include "progression/SkillModel.h"
 #include "progression/SpiritStoneModel.h"
+#include "startup/FirebaseManager.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tables/town/DB_FieldWorldTree.h"
 
@@ -56,8 +57,8 @@ void GiveCurrency(std::string_view identifier, const BigInteger& amount,
   CurrencyModel::Add(CurrencyModel::ToCurrencyType(identifier), amount, eventName);
 }
 
-void LogItem(std::string_view, int64_t, std::string_view) {
-  NotBuiltYet("FirebaseManager::LogItemData");
+void LogItem(std::string_view identifier, int64_t amount, std::string_view eventName) {
+  FirebaseManager::Instance().LogItemData(identifier, amount, eventName);
 }
 
 }  // namespace
@@ -113,13 +114,14 @@ void ItemGrant::Give(std::string_view identifier, int64_t amount, std::string_vi
 
 std::pair<std::string, BigInteger> ItemGrant::Unpack(std::string_view identifier,
                                                      const BigInteger& amount) {
-  const auto worldTree = [] {
-    const int64_t level = UserInfoModel::Instance().worldTree->value;
-    return DB_FieldWorldTree::GetEntity("WorldTreeLevel" + std::to_string(level));
-  };
   if (identifier == "CurrencyGoldPackage")
-    return {"Gold", amount * worldTree()->goldPackageMultiplier()};
+    return {"Gold", amount * WorldTree()->goldPackageMultiplier()};
   if (identifier == "CurrencySeedPackage")
-    return {"Seed", amount * ToInt64(worldTree()->productionValue())};
+    return {"Seed", amount * ToInt64(WorldTree()->productionValue())};
   return {std::string(identifier), amount};
+}
+
+RowPtr<DB_FieldWorldTree> ItemGrant::WorldTree() {
+  const int64_t level = UserInfoModel::Instance().worldTree->value;
+  return DB_FieldWorldTree::GetEntity("WorldTreeLevel" + std::to_string(level));
 }

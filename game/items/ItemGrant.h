@@ -6,6 +6,9 @@
 #include <utility>
 
 #include "engine/system/BigInteger.h"
+#include "tables/layer/RowPtr.h"
+
+class DB_FieldWorldTree;
 
 // How each kind of item gets to the player; a negative amount is taken away. For everybody else
 // there is InventoryModel::AddInventoryItem.
@@ -17,4 +20,6 @@ class ItemGrant {
   // Every other item is what it is.
   static std::pair<std::string, BigInteger> Unpack(std::string_view identifier,
                                                    const BigInteger& amount);
+  // The player's world tree at its level.
+  static RowPtr<DB_FieldWorldTree> WorldTree();
 };

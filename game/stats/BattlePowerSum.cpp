@@ -47,6 +47,7 @@ float Growth(float perLevel, const std::string& identifier) {
 
 BigInteger PowerOfStone(const std::string& identifier) {
   const auto stone = DB_SpiritStone::GetEntity(identifier);
+  if (!stone) return 0;
   const auto element =
       EnumParse<AttributeType>(stone->attributeType()).value_or(AttributeType::None);
   const int64_t ofStones =
@@ -59,6 +60,7 @@ BigInteger PowerOfStone(const std::string& identifier) {
 
 BigInteger PowerOfSkill(const std::string& identifier) {
   const auto skill = SkillModel::Get(identifier);
+  if (!skill) return 0;
   const auto& tags = skill->attributeType();
   const bool isSummon = std::find(tags.begin(), tags.end(), "Summon") != tags.end();
   const int64_t ofSkills =

@@ -1,12 +1,13 @@
 #include "ui/framework/toast/ToastMessageConnector.h"
 
 #include "engine/core/Log.h"
+#include "ui/framework/toast/ToastMessage.h"
 
 bool ToastMessageConnector::IsEmpty() {
   if (!controller) Log::Warning("ToastMessage is Empty");
   return !controller;
 }
 
-Ref<ToastMessage> ToastMessageConnector::Message(const std::string&) {
-  return NotBuiltYet("toasts"), nullptr;
+Ref<ToastMessage> ToastMessageConnector::Message(const std::string& message) {
+  return Forward(IsEmpty(), [&](ToastMessage& panel) { panel.Message(message); });
 }

@@ -186,7 +186,8 @@ void Painter::Settle(const Texture& texture) {
   if (std::abs(end.y - start.y - whole.y) <= 1) end.y = inPixels[2].position.y = start.y + whole.y;
 }
 
-void Painter::Send(const TexturePtr& texture, std::span<const uint16_t> indices, Blend blend) {
+void Painter::Send(const TexturePtr& coloured, std::span<const uint16_t> indices, Blend blend) {
+  const TexturePtr& texture = greys > 0 ? coloured->Grey() : coloured;
   const TexturePtr& picture =
       Reduced(texture, inPixels[indices[0]], inPixels[indices[1]], inPixels[indices[2]]);
   if (texture->Repeats() || !texture->Reached().Any())

@@ -22,6 +22,9 @@ class Painter {
   // Everything drawn until PopTint is multiplied by the colour.
   void PushTint(Color tint);
   void PopTint();
+  // Everything drawn until PopGrey has lost its colours; a tint still gives it one.
+  void PushGrey() { ++greys; }
+  void PopGrey() { --greys; }
 
   // Only what lies in the rectangle is drawn until PopClip. Clips narrow one another. In a turned
   // space it is the upright rectangle around the turned one.
@@ -56,6 +59,7 @@ class Painter {
   DrawTarget& target;
   std::vector<Affine> transforms;
   std::vector<Color> tints;
+  int greys = 0;
   // In pixels from the lower left, whole ones.
   std::vector<Rect> clips;
   // The corners on their way to the target, y down.

@@ -69,6 +69,19 @@ const TexturePtr& Texture::Half() const {
   return half;
 }
 
+const TexturePtr& Texture::Grey() const {
+  if (grey) return grey;
+  std::vector<uint32_t> colourless = pixels;
+  for (uint32_t& pixel : colourless) {
+    // As bright as the eye takes red, green and blue to be.
+    const uint32_t light =
+        (((pixel >> 16) & 255) * 77 + ((pixel >> 8) & 255) * 150 + (pixel & 255) * 29) >> 8;
+    pixel = (pixel & 0xff000000) | light * 0x00010101;
+  }
+  grey = std::make_shared<const Texture>(width, height, std::move(colourless), repeats);
+  return grey;
+}
+
 bool Texture::SavePng(const std::string& path) const {
   std::vector<uint32_t> plain = pixels;
   for (uint32_t& pixel : plain) {

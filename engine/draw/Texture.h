@@ -37,6 +37,8 @@ class Texture {
   // The same picture at half the size, for drawing it small without glitter. Made when first asked
   // for.
   const std::shared_ptr<const Texture>& Half() const;
+  // The same picture without its colours. Made when first asked for.
+  const std::shared_ptr<const Texture>& Grey() const;
 
   // Writes a PNG file as a person expects to see it; false where the file could not be written.
   bool SavePng(const std::string& path) const;
@@ -49,6 +51,7 @@ class Texture {
   Edges reached;
   uint64_t id;
   mutable std::shared_ptr<const Texture> half;
+  mutable std::shared_ptr<const Texture> grey;
 };
 
 using TexturePtr = std::shared_ptr<const Texture>;

@@ -39,6 +39,13 @@ Vec2 Image::WantedSize(float room) {
 
 void Image::Draw(Painter& painter) {
   if (!IsVisible() || fill <= 0) return;
+  if (!isGrey) return DrawFilled(painter);
+  painter.PushGrey();
+  DrawFilled(painter);
+  painter.PopGrey();
+}
+
+void Image::DrawFilled(Painter& painter) const {
   const Rect area = Box::Of(Owner()).Area();
   if (fill >= 1) return DrawWhole(painter, area);
   if (fillFrom == FillFrom::clockwise || fillFrom == FillFrom::counterclockwise)

@@ -24,9 +24,11 @@ class Image : public Drawable, public Measured {
   // How much of it shows, from 0 to 1, and from which side; around its middle, from the top.
   float fill = 1;
   FillFrom fillFrom = FillFrom::left;
+  // Without its colours: something that cannot be had.
+  bool isGrey = false;
   // Taps do not reach what lies below it.
   bool blocksPointer = true;
-  FIELDS_OF(Drawable, sprite, fit, fill, fillFrom, blocksPointer)
+  FIELDS_OF(Drawable, sprite, fit, fill, fillFrom, isGrey, blocksPointer)
 
   void SetSprite(SpritePtr value);
   void SetSprite(const std::string& name) { SetSprite(Sprites::Get(name)); }
@@ -41,6 +43,7 @@ class Image : public Drawable, public Measured {
   void OnAttach() override;
 
  private:
+  void DrawFilled(Painter& painter) const;
   // The area cut to that size along its fill, from the side where the fill begins.
   Rect Part(Rect area, Vec2 size) const;
   void DrawWhole(Painter& painter, const Rect& area) const;

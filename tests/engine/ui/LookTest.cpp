@@ -60,4 +60,19 @@ TEST_F(LookTest, AButtonWithoutClicksIsDarkerOrShowsItsGreySprite) {
   EXPECT_EQ(PixelAt(100, 0), green);
 }
 
+TEST_F(LookTest, AGreyPictureIsAsBrightAsItsColoursAndTakesATint) {
+  const auto image = Make("<Image sprite='button_green' width='300' height='110'/>").Find<Image>();
+  const uint32_t green = PixelAt(100, 0);
+  image->isGrey = true;
+  const uint32_t grey = PixelAt(100, 0) & 255;
+  EXPECT_EQ(PixelAt(100, 0), grey * 0x10101);
+  EXPECT_GT(grey, green & 255);
+  EXPECT_LT(grey, green >> 8 & 255);
+  image->color = {1, 0, 0};
+  EXPECT_EQ(PixelAt(100, 0), grey << 16);
+  image->color = {};
+  image->isGrey = false;
+  EXPECT_EQ(PixelAt(100, 0), green);
+}
+
 }  // namespace

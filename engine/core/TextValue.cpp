@@ -36,7 +36,10 @@ std::vector<std::string_view> SplitList(std::string_view text, char separator) {
   std::vector<std::string_view> pieces;
   if (Trim(text).empty()) return pieces;
   while (true) {
-    const auto end = text.find(separator);
+    auto end = text.find(separator);
+    const auto bracket = text.find('[');
+    if (bracket < end && text.find(']', bracket) != std::string_view::npos)
+      end = text.find(separator, text.find(']', bracket));
     pieces.push_back(Trim(text.substr(0, end)));
     if (end == std::string_view::npos) return pieces;
     text.remove_prefix(end + 1);

@@ -6,4 +6,8 @@
 // Rings and necklaces that can be drawn.
 class DB_GachaAccessory : public GachaPool<DB_GachaAccessory, DB_GachaView, DB_RandomView> {
   TABLE(GachaAccessory)
+
+  static void CheckRows(TableCheck& check) {
+    CheckGachaPool(check, {InventoryType::Ring, InventoryType::Necklace});
+  }
 };

@@ -8,4 +8,6 @@
 class DB_GachaCommon : public Row<DB_GachaCommon> {
   TABLE(GachaCommon)
   FIELD(float, value)
+
+  static void CheckRows(TableCheck& check);
 };

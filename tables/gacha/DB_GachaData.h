@@ -7,4 +7,6 @@
 class DB_GachaData : public Row<DB_GachaData> {
   TABLE(GachaData)
   FIELD(GachaType, type)
+
+  static void CheckRows(TableCheck& check);
 };

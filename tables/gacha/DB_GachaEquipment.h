@@ -6,4 +6,8 @@
 // Weapons and armor that can be drawn.
 class DB_GachaEquipment : public GachaPool<DB_GachaEquipment, DB_GachaView, DB_RandomView> {
   TABLE(GachaEquipment)
+
+  static void CheckRows(TableCheck& check) {
+    CheckGachaPool(check, {InventoryType::Weapon, InventoryType::Armor});
+  }
 };

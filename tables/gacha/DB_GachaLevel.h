@@ -11,4 +11,8 @@ class DB_GachaLevel : public Row<DB_GachaLevel> {
   FIELD(int64_t, level)
   // From this level to the next; 0 at the top.
   FIELD(int64_t, expRequired)
+
+  // Of all gachas: that of the last row.
+  static int TopLevel() { return CountEntities() ? GetEntity(CountEntities() - 1)->level() : 0; }
+  static void CheckRows(TableCheck& check);
 };

@@ -13,4 +13,6 @@ class DB_GachaStore : public Row<DB_GachaStore> {
   // The tickets of that gacha, and how many.
   FIELD(NameOf<DB_InventoryCurrency>, gachaCurrency2)
   FIELD(int, gachaCost2)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -9,4 +9,6 @@ class DB_GachaTreasure : public Row<DB_GachaTreasure>, public DB_RandomView {
   FIELD(std::string, randomGroup)
   FIELD(NameOf<DB_Treasure>, resultKey)
   FIELD(int64_t, weight)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -13,3 +13,6 @@ class GachaPool : public Row<T>, public Views... {
   // Its place in the list of chances.
   FIELD(int, order)
 };
+
+// Every level can give items of each of these kinds, and of no others.
+void CheckGachaPool(TableCheck& check, std::initializer_list<InventoryType> kinds);

@@ -23,4 +23,6 @@ class DB_GrowthTier : public Row<DB_GrowthTier> {
   FIELD(StatValues, rewardStatusValue)
   FIELD(int64_t, tier)
   FIELD(int, tierGroup)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -5,4 +5,6 @@
 // The trainings of the growth tiers.
 class DB_GrowthTraining : public TrainingRow<DB_GrowthTraining> {
   TABLE(GrowthTraining)
+
+  static void CheckRows(TableCheck& check) { CheckTrainings(check); }
 };

@@ -20,4 +20,6 @@ class DB_Research : public Row<DB_Research>, public DB_LocalizationKeyView {
   FIELD(int, basicTime)
   FIELD(int, leveluptimeIncrease)
   FIELD(SpriteName, icon)
+
+  static void CheckRows(TableCheck& check);
 };

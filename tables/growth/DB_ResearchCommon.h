@@ -7,4 +7,6 @@
 class DB_ResearchCommon : public Row<DB_ResearchCommon> {
   TABLE(ResearchCommon)
   FIELD(float, value)
+
+  static void CheckRows(TableCheck& check);
 };

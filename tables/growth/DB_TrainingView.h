@@ -22,3 +22,6 @@ class DB_TrainingView : public TableView {
   VIEW_FIELD(SpriteName, spriteIcon)
   VIEW_FIELD(TrainingType, trainingType)
 };
+
+// What all trainings of a table must fulfil, and where they stand in the view.
+void CheckTrainings(TableCheck& check);

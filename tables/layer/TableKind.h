@@ -33,7 +33,8 @@ bool FromText(std::string_view cell, Hashtable<Amount>& value) {
   for (const auto piece : SplitList(cell)) {
     const auto colon = piece.rfind(':');
     Amount amount;
-    if (colon == std::string_view::npos || !FromText(piece.substr(colon + 1), amount)) return false;
+    if (colon == std::string_view::npos || !FromText(Trim(piece.substr(colon + 1)), amount))
+      return false;
     const auto key = Trim(piece.substr(0, colon));
     if (key.empty() || parsed.Contains(key)) return false;
     parsed[key] = amount;

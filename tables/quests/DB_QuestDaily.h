@@ -18,4 +18,6 @@ class DB_QuestDaily : public Row<DB_QuestDaily>,
   FIELD(bool, adReward)
   FIELD(AmountsOf<DB_InventoryView>, reward)
   FIELD(ShortcutType, shortcut)
+
+  static void CheckRows(TableCheck& check);
 };

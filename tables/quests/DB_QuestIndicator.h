@@ -16,4 +16,6 @@ class DB_QuestIndicator : public Row<DB_QuestIndicator> {
   FIELD(std::string, character)
   FIELD(TextKey, textLocalizaitonKey)
   FIELD(TextKey, characterName)
+
+  static void CheckRows(TableCheck& check);
 };

@@ -17,4 +17,6 @@ class DB_QuestMain : public Row<DB_QuestMain>, public DB_LocalizationKeyView, pu
   // The group of the arrows that guide the player meanwhile.
   FIELD(std::string, questTutorialIndicator)
   FIELD(ShortcutType, shortcut)
+
+  static void CheckRows(TableCheck& check);
 };

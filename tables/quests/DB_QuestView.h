@@ -15,3 +15,6 @@ class DB_QuestView : public TableView {
   VIEW_FIELD(Hashtable<int64_t>, reward)
   VIEW_FIELD(ShortcutType, shortcut)
 };
+
+// What both kinds of quests must fulfil: somebody can do it, and is paid.
+void CheckQuest(TableCheck& check, const TableRow& row);

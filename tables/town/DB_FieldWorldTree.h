@@ -30,4 +30,6 @@ class DB_FieldWorldTree : public Row<DB_FieldWorldTree> {
   FIELD(int64_t, goldPackageMultiplier)
   // Which tree stands there, from 0.
   FIELD(int, worldTreeUpgrade)
+
+  static void CheckRows(TableCheck& check);
 };

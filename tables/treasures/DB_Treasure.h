@@ -22,4 +22,6 @@ class DB_Treasure : public Row<DB_Treasure>,
   FIELD(FunctionType, functionType)
   // What the effect needs to know, by name; lists stand in brackets: "DecreaseRatio:[0.3, 0.2]".
   FIELD(Hashtable<std::string>, functionParameter)
+
+  static void CheckRows(TableCheck& check);
 };

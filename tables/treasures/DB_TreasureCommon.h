@@ -6,4 +6,6 @@
 class DB_TreasureCommon : public Row<DB_TreasureCommon> {
   TABLE(TreasureCommon)
   FIELD(float, value)
+
+  static void CheckRows(TableCheck& check);
 };

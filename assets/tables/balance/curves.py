@@ -119,9 +119,34 @@ def price(stage, minutes):
     return gold(stage) * minutes
 
 
+# How many minutes' worth of gold comes in, fighting and away, on the way from one stage to the next:
+# chapter 1 flies by in a quarter of an hour, after a few days it is a dozen stages a day.
+PACE = 0.75
+PACE_GROWTH = 1.11
+PACE_MAX = 28
+
+
+def minutes(stage):
+    return min(PACE_MAX, PACE * PACE_GROWTH ** max(0, stage - CHAPTERS[0]))
+
+
+def income(first, last):
+    """All gold that comes in from one stage to a later one; they may be fractions."""
+    count = max(1, round(last - first))
+    between = [first + (last - first) * (i + 0.5) / count for i in range(count)]
+    return sum(gold(stage) * minutes(stage) for stage in between) * (last - first) / count
+
+
 # Rubies: what a free player earns in a day, and what a draw of ten costs.
 RUBY_PER_DAY = 3000
 RUBY_DRAW = 50
+
+# Flasks, which pay for research, of a day; later days bring more, as later research gives more.
+FLASKS_PER_DAY = 100
+
+
+def flasks(stage):
+    return FLASKS_PER_DAY * multiplier(stage)
 
 
 # --- Foes -------------------------------------------------------------------------------------

@@ -1,0 +1,78 @@
+"""The draws: what they cost, how their levels rise, and what each level can give."""
+import curves
+import sheet
+
+# Reads the items that other modules write.
+LATE = True
+
+# The kinds of items that each gacha gives, by table, and the ranks above which nothing is drawn.
+POOLS = {
+    "Equipment": ["EquipmentWeapon", "EquipmentArmor"],
+    "Accessory": ["EquipmentRing", "EquipmentNecklace"],
+    "SpiritStone": ["SpiritStone"],
+    "Skill": ["Skill"],
+}
+
+# Every item drawn is one point towards the next level; a player draws some 150 a day of each kind.
+LEVELS = [30, 60, 120, 200, 300, 450, 650, 900, 1200, 0]
+# The lowest and the highest rank of each level, for items of thirty ranks. What the road asks for at
+# that time is the highest or the one before; each rank is drawn half as often as the one below.
+RANKS = 30
+LOWEST = [1, 1, 2, 3, 4, 6, 9, 13, 17, 20]
+HIGHEST = [3, 5, 7, 9, 11, 14, 18, 22, 26, 30]
+RARER = 0.5
+WHOLE = 1000000
+
+DRAWS = {10: curves.RUBY_DRAW, 35: curves.RUBY_DRAW * 34 // 10}
+
+# What an ad pays for: seconds between two, how many a day, and how many items.
+ADS = {"Cooltime": 600, "DailyCount": 3, "AmountMin": 10, "AmountIncrease": 1, "AmountMax": 35}
+
+
+def scaled(rank, ranks):
+    """That rank of thirty among so many."""
+    return 1 + round((rank - 1) * (ranks - 1) / (RANKS - 1))
+
+
+def pool(kind):
+    tables = [sheet.read(table).values() for table in POOLS[kind]]
+    for level, (lowest, highest) in enumerate(zip(LOWEST, HIGHEST), 1):
+        found = []
+        for items in tables:
+            ranks = max(int(item["rank"]) for item in items)
+            low, high = scaled(lowest, ranks), scaled(highest, ranks)
+            total = sum(RARER ** (rank - low) for rank in range(low, high + 1))
+            for rank in range(low, high + 1):
+                same = [item["name"] for item in items if int(item["rank"]) == rank]
+                share = RARER ** (rank - low) / total / len(tables) / len(same)
+                found += [(rank, name, max(1, round(WHOLE * share))) for name in same]
+        # The best stand first in the list of chances.
+        found.sort(key=lambda item: -item[0])
+        yield from ({
+            "name": f"{name}_{level}",
+            "randomGroup": level,
+            "resultKey": name,
+            "weight": weight,
+            "order": order,
+        } for order, (_, name, weight) in enumerate(found, 1))
+
+
+def build():
+    gachas = [f"Gacha{kind}" for kind in POOLS]
+    sheet.write("GachaData", [{"name": name, "type": name} for name in gachas])
+    sheet.write("GachaLevel", [
+        {"name": f"{name}{level}", "type": name, "level": level, "expRequired": points}
+        for level, points in enumerate(LEVELS, 1) for name in gachas])
+    sheet.write("GachaStore", [{
+        "name": f"Gacha{kind}{count}",
+        "gachaKey": f"Gacha{kind}",
+        "count": count,
+        "gachaCurrency1": "Ruby",
+        "gachaCost1": price,
+        "gachaCurrency2": f"{kind}GachaTicket",
+        "gachaCost2": count,
+    } for kind in POOLS for count, price in DRAWS.items()])
+    sheet.write("GachaCommon", [{"name": f"{kind}GachaAd{name}", "value": value}
+                                for kind in POOLS for name, value in ADS.items()])
+    for kind in POOLS:
+        sheet.write(f"Gacha{kind}", list(pool(kind)))

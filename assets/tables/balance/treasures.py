@@ -1,0 +1,100 @@
+"""Treasures: what owning them gives, what each does in its slot, and how often each is drawn."""
+import curves
+import sheet
+
+PER_CATEGORY = 5
+LEVELS = 15
+# From feathers to dragon eggs: what a level gives against one of a feather, and how often each is
+# drawn. Once all are at their highest level they give what treasures shall give on the whole road.
+VALUES = [1, 1.5, 2, 3, 4, 6]
+WEIGHTS = [30, 25, 20, 15, 10, 5]
+
+# A draw, in treasure coins, and how many the two buttons draw.
+PRICE = 100
+DRAWS = {"gachaCountBtn1": 1, "gachaCountBtn2": 35, "gachaCountBtn2Min": 10}
+
+
+def status(stat, first, more):
+    return "Status", {"StatusName": stat, "StatusValue": first, "StatusValueIncrease": more}
+
+
+def element(name):
+    return "SkillEquipStatus", {**status(f"{name}ElementAttackDamageMultiplier", 0.1, 0.05)[1],
+                                "SkillEquipType": name, "EquipCountMin": 1}
+
+
+def pack(kind, stat, first, more, count):
+    return f"{kind}Equip", {**status(stat, first, more)[1], "EquipCount": count}
+
+
+FUNCTIONS = [
+    # Feathers
+    status("MoveSpeedMultiplier", 0.1, 0.02),
+    status("CriticalRateIncrease", 0.03, 0.01),
+    ("InstantHeal", {"HpCondition": 0.3, "HpRegen": 0.5}),
+    status("AttackSpeedMultiplier", 0.05, 0.015),
+    status("Evasion", 10, 3),
+    # Books
+    element("Fire"),
+    element("Water"),
+    element("Wind"),
+    element("Electric"),
+    status("SkillCoolTimeMultiplier", 0.05, 0.01),
+    # Talismans
+    status("HealthPowerMultiplier", 0.5, 0.8),
+    status("DefenceMultiplier", 0.5, 0.8),
+    status("HpRegenMultiplier", 0.3, 0.1),
+    status("CriticalDamageMultiplier", 0.2, 0.08),
+    status("CriticalDamageResistance", 0.1, 0.02),
+    # Instruments
+    pack("Summon", "SummonDamageMultiplier", 0.2, 0.15, 2),
+    pack("Transition", "TransitionDamageMultiplier", 0.2, 0.15, 2),
+    ("SummonCooltimeDecrease", {"SummonCoolTimeDecrease": 2}),
+    pack("Summon", "AttackSpeedMultiplier", 0.03, 0.005, 3),
+    pack("Transition", "CriticalDamageMultiplier", 0.08, 0.03, 3),
+    # Jewels
+    ("Fire", {"DamageCount": 4, "DamageSum": 0.8, "DamageTime": 2}),
+    ("Water", {"DecreaseRatio": "[0.6, 0.4]", "EffectStatus": "[AttackSpeed, MoveSpeed]",
+               "EffectTime": 3}),
+    ("Electric", {"ParalysisTime": 0.5}),
+    status("BossEnemyAttackDamageMultiplier", 0.3, 0.2),
+    status("NormalEnemyAttackDamageMultiplier", 0.3, 0.2),
+    # Dragon eggs
+    status("SkillAttackDamageMultiplier", 0.5, 0.5),
+    status("DefenceMultiplier", 1, 1.2),
+    status("HealthPowerMultiplier", 1, 1.2),
+    status("CriticalDamageMultiplier", 0.5, 0.15),
+    status("SummonDamageMultiplier", 0.5, 0.5),
+]
+
+
+def build():
+    share = curves.percent("treasure", curves.STAGES) / (PER_CATEGORY * LEVELS * sum(VALUES))
+    rows, pool = [], []
+    for number, (kind, parameters) in enumerate(FUNCTIONS, 1):
+        category = (number - 1) // PER_CATEGORY
+        value = round(share * VALUES[category], 3)
+        rows.append({
+            "name": f"Treasure{number}",
+            "inventoryType": "Treasure",
+            "grade": category + 1,
+            "statusOwn": "AttackDamageMultiplier",
+            "statusValueOwnMin": value,
+            "statusValueOwnIncrease": value,
+            "levelMax": LEVELS,
+            "titleLocalizationKey": f"item_Treasure{number}",
+            "explainLocalizationKey": f"treasure_explain_{kind}",
+            "spriteIcon": f"Treasure{number}",
+            "functionType": kind,
+            "functionParameter": parameters,
+        })
+        pool.append({
+            "name": f"Treasure{number}",
+            "randomGroup": 1,
+            "resultKey": f"Treasure{number}",
+            "weight": WEIGHTS[category],
+        })
+    sheet.write("Treasure", rows)
+    sheet.write("GachaTreasure", pool)
+    sheet.write("TreasureCommon", [{"name": "gachaCostBasic", "value": PRICE}]
+                + [{"name": name, "value": value} for name, value in DRAWS.items()])

@@ -1,0 +1,59 @@
+"""The levels of the world tree, on which the town's growth hangs."""
+import curves
+import sheet
+
+LEVELS = 60
+FIRST_STAGE = 15
+# Of the gold that comes in, the tree takes this share; of the seeds, all of so many hours.
+GOLD_SHARE = 0.25
+SEED_HOURS = (1, 30)
+
+# Seeds a second at the first and the last level, and for how many hours it keeps them.
+SEEDS = (1, 2000)
+KEEPS_HOURS = 8
+# A gold package is worth so many minutes of fighting.
+PACKAGE_MINUTES = 10
+
+# The farms and the store may be so many levels ahead of the tree.
+FARM_LEVELS = 5
+STORAGE_LEVELS = 2
+# The levels at which the land grows, and those at which the tree looks different.
+EXPANSIONS = [5, 12, 20, 30]
+TREES = [10, 20, 35, 50]
+
+
+def count(levels, level):
+    return sum(level >= other for other in levels)
+
+
+def build():
+    stages = [curves.stage_at(step / LEVELS, FIRST_STAGE) for step in range(LEVELS + 1)]
+    seeds = curves.steps(LEVELS, *SEEDS)
+    hours = curves.steps(LEVELS, *SEED_HOURS)
+    rows = []
+    for level in range(1, LEVELS + 1):
+        last = level == LEVELS
+        gold = curves.income(stages[level - 1], stages[level]) * GOLD_SHARE
+        a_second = round(seeds[level - 1])
+        rows.append({
+            "name": f"WorldTreeLevel{level}",
+            "level": level,
+            "levelupCurrency1": "Gold",
+            "levelupCost1Str": 0 if last else sheet.nice(gold),
+            "levelupCurrency2": "Seed",
+            "levelupCost2": 0 if last else sheet.nice(a_second * 3600 * hours[level - 1]),
+            "levelupCurrency3": "Branch",
+            "levelupCost3": 0,
+            "levelupTime": 0 if last else round(hours[level - 1] * 360),
+            "productionCurrency": "Seed",
+            "productionValue": a_second,
+            "storageMax": sheet.nice(a_second * 3600 * max(KEEPS_HOURS, hours[level - 1] * 1.2)),
+            "goldFarmLevelMax": FARM_LEVELS * level,
+            "storageLevelMax": STORAGE_LEVELS * level,
+            "fieldExpand": count(EXPANSIONS, level),
+            "worldTreeReward": {"Ruby": 300 if level % 10 == 0 else 100} if level > 1 else "",
+            "seedFarmLevelMax": FARM_LEVELS * level,
+            "goldPackageMultiplier": sheet.nice(curves.price(stages[level - 1], PACKAGE_MINUTES)),
+            "worldTreeUpgrade": count(TREES, level),
+        })
+    sheet.write("FieldWorldTree", rows)

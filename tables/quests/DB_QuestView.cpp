@@ -1,0 +1,19 @@
+#include "tables/quests/DB_QuestView.h"
+
+#include "tables/layer/Tables.h"
+#include "tables/quests/QuestCounters.h"
+
+void CheckQuest(TableCheck& check, const TableRow& row) {
+  const auto& quest = dynamic_cast<const DB_QuestView&>(row);
+  const auto counter = QuestCounter::Find(quest.requirement());
+  if (!counter)
+    check.Fault(row, "requirement", "nothing ever counts " + quest.requirement());
+  else if (const auto most = counter->Most(); most && quest.requirementValue() > *most)
+    check.Fault(row, "requirementValue", "can never be reached, only " + std::to_string(*most));
+  if (quest.requirementValue() < 1) check.Fault(row, "requirementValue", "is at least 1");
+  if (quest.shortcut() == ShortcutType::None || quest.shortcut() == ShortcutType::End)
+    check.Fault(row, "shortcut", "a tap would lead nowhere");
+  if (quest.reward().empty()) check.Fault(row, "reward", "it pays nothing");
+  for (const auto& [item, count] : quest.reward())
+    if (count < 1) check.Fault(row, "reward", "pays no " + item);
+}

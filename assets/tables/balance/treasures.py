@@ -33,7 +33,8 @@ FUNCTIONS = [
     status("CriticalRateIncrease", 0.03, 0.01),
     ("InstantHeal", {"HpCondition": 0.3, "HpRegen": 0.5}),
     status("AttackSpeedMultiplier", 0.05, 0.015),
-    status("Evasion", 10, 3),
+    # Foes have an accuracy of 30 (stages.py): what is above that makes them miss.
+    status("Evasion", 33, 1),
     # Books
     element("Fire"),
     element("Water"),

@@ -118,7 +118,7 @@ bool RequirementSystemSO::IsOpen(E_Limitation limitation) {
   if (gate->state == LimitationState::Wait) {
     // A gate that waits for nothing there is would never open.
     if (!gate->requirementItem) return true;
-    if (!isContentPopupShowing) gate->requirementItem->LogValue(0);
+    if (!notice) gate->requirementItem->LogValue(0);
   }
   return gate->state == LimitationState::Open;
 }
@@ -145,41 +145,30 @@ void RequirementSystemSO::OnGateOpen(LimitationInfo& gate) {
 }
 
 void RequirementSystemSO::OpenContent() {
-  // A scene that went away took its notice with it.
-  const auto isNotice = [](const Ref<BasePopup>& popup) {
-    return static_cast<bool>(popup.As<Popup_ContentUnlock_MessageBox>());
-  };
-  if (isContentPopupShowing && !isNotice(PopupConnector::GetNowPopup()))
-    isContentPopupShowing = isOpenContentProcessing = false;
-  if (isContentPopupShowing || isOpenContentProcessing) return;
+  if (notice) return;
   Orvik::ScheduleSystem::Instance().queue.Enqueue({this, &RequirementSystemSO::ShowNextNotice});
 }
 
 void RequirementSystemSO::ShowNextNotice() {
   auto& userInfo = UserInfoModel::Instance();
   auto& shown = userInfo.contentOpens;
-  while (!waitingList.empty() && !isContentPopupShowing) {
-    isOpenContentProcessing = true;
+  while (!waitingList.empty() && !notice) {
     const std::string name = waitingList.front();
-    const bool isDue =
-        std::find(shown.begin(), shown.end(), name) == shown.end() &&
-        limitationMap[*EnumParse<E_Limitation>(name)]->state == LimitationState::Open;
-    if (isDue) {
+    if (std::find(shown.begin(), shown.end(), name) == shown.end()) {
       const auto popup = PopupConnector::Show<Popup_ContentUnlock_MessageBox>();
       // This scene has no place for it. It waits for one that has.
-      if (!popup) break;
-      isContentPopupShowing = true;
+      if (!popup) return;
       popup->Set(name)._SetStateChange({this, &RequirementSystemSO::OnNotice});
+      notice = popup;
       shown.push_back(name);
       userInfo.SaveToServer(SaveType::Quest, SavePriority::Middle);
     }
     std::erase(waitingList, name);
   }
-  if (!isContentPopupShowing) isOpenContentProcessing = false;
 }
 
 void RequirementSystemSO::OnNotice(PopupStateType state) {
   if (state != PopupStateType::Hide) return;
-  isContentPopupShowing = isOpenContentProcessing = false;
-  Orvik::ScheduleSystem::Instance().queue.Enqueue({this, &RequirementSystemSO::ShowNextNotice});
+  notice = nullptr;
+  OpenContent();
 }

@@ -13,6 +13,7 @@
 #include "game/counters/E_Limitation.h"
 #include "game/counters/E_Requirement.h"
 
+class BasePopup;
 class LimitationInfo;
 class QuestInfo;
 class RequirementItemSO;
@@ -37,8 +38,6 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
 
   // Gates that have opened and whose notices the player has yet to see.
   std::vector<std::string> waitingList;
-  bool isOpenContentProcessing = false;
-  bool isContentPopupShowing = false;
 
   // Once, when the player's state is there; nothing happens after that.
   void Set();
@@ -58,6 +57,7 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   std::string GetLimitMessage(E_Limitation limitation) const;
   // Shows the notices that wait, one after the other.
   void OpenContent();
+  bool isContentPopupShowing() const { return static_cast<bool>(notice); }
 
  private:
   void OnGateOpen(LimitationInfo& gate);
@@ -68,4 +68,6 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   std::vector<std::shared_ptr<RequirementItemSO>> ofTable;
   // By the value of their member of E_Requirement.
   std::vector<Ref<RequirementItemSO>> byType;
+  // On screen; a scene that goes takes it along.
+  Ref<BasePopup> notice;
 };

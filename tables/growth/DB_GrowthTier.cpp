@@ -30,9 +30,9 @@ void DB_GrowthTier::CheckRows(TableCheck& check) {
         points <= row.requirement2())
       check.Fault(row, "requirement1",
                   "both marks lie between 0 and the tier's " + std::to_string(points) + " points");
-    if (row.requirementView1() != start + row.requirement1())
+    else if (row.requirementView1() != start + row.requirement1())
       check.Fault(row, "requirementView1", "the tier begins at " + std::to_string(start));
-    if (row.requirementView2() != start + row.requirement2())
+    else if (row.requirementView2() != start + row.requirement2())
       check.Fault(row, "requirementView2", "the tier begins at " + std::to_string(start));
     start += points;
     // Only the first is paid.

@@ -5,9 +5,17 @@
 void DB_FieldTrainning::CheckRows(TableCheck& check) {
   CheckTrainings(check);
   // Quests, arrows and counters know these.
-  check.Needs({"Training_AttackDamage", "Training_HealthPower", "Training_HpRegen",
-               "Training_Defence", "Field_Training_FlowerSellPriceUp",
-               "Field_Training_TreeSellPriceUp", "Field_Training_FlowerProductSpeedUp"});
+  const auto needs = [&](std::initializer_list<std::string_view> names, TrainingType type) {
+    check.Needs(names);
+    for (const auto name : names)
+      if (const auto row = GetEntity(name); row && row->trainingType() != type)
+        check.Fault(*row, "trainingType", "is " + EnumName(type));
+  };
+  needs({"Training_AttackDamage", "Training_HealthPower", "Training_HpRegen", "Training_Defence"},
+        TrainingType::Training);
+  needs({"Field_Training_FlowerSellPriceUp", "Field_Training_TreeSellPriceUp",
+         "Field_Training_FlowerProductSpeedUp"},
+        TrainingType::Field);
   // The page takes as many rows from the view's start as there are of that kind.
   bool isOver = false;
   for (const auto& training : View<DB_TrainingView>::Rows()) {

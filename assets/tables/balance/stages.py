@@ -36,7 +36,9 @@ RUBIES_BOSS = 100
 RUBIES_FINALE = 500
 
 # What falls while the player is away: the item, its chance in a minute, and the first chapter.
-FINDS = [("Dice", 0.5, 1), ("Ruby", 0.3, 1), ("Snack", 0.3, 2)]
+FINDS = [("Dice", 0.5, 1), ("Ruby", 0.3, 1), ("Snack", 0.3, 2), ("Flask", 0.25, 1)]
+# One at a time; of flasks as many as research needs, in so many minutes away a day.
+MINUTES_AWAY = 600
 # Gear and stones: the kind, its chance in a minute, the first chapter, and the best rank that ever
 # falls, which comes on the last stage.
 RARE_FINDS = [("Weapon", 0.02, 1, 22), ("Armor", 0.02, 1, 22), ("SpiritStone", 0.015, 3, 16),
@@ -141,6 +143,12 @@ def difficulty(level, chapter, number):
     }
 
 
+def find_size(item, rate, level):
+    if item != "Flask":
+        return 1
+    return max(1, sheet.nice(curves.flasks(level) / (rate * MINUTES_AWAY)))
+
+
 def rare_finds(level, chapter, name):
     for kind, rate, first, best in RARE_FINDS:
         if chapter < first:
@@ -178,14 +186,15 @@ def build():
             "combatEffectGroup": f"Chapter{chapter}",
             "attributeType": foes.BOSSES[boss_of(chapter, number) - 1][0] if boss else "None",
         })
-        finds = [find for find in FINDS if chapter >= find[2]]
+        finds = [(item, rate, find_size(item, rate, level))
+                 for item, rate, first in FINDS if chapter >= first]
         drops.append({
             "name": name,
             "stageName": name,
             "goldDrop": sheet.nice(curves.gold(level) * curves.OFFLINE_SHARE),
             "normalDropInventoryItem": [item for item, _, _ in finds],
-            "normalDropAmountMin": [1 for _ in finds],
-            "normalDropAmountMax": [1 for _ in finds],
+            "normalDropAmountMin": [size for _, _, size in finds],
+            "normalDropAmountMax": [size for _, _, size in finds],
             "normalDropRate": [rate for _, rate, _ in finds],
         })
         rare += rare_finds(level, chapter, name)

@@ -126,7 +126,8 @@ constexpr Goal goals[] = {
      [](std::string_view) { return int64_t{AdvertisementSystem::Instance()->IsBuffActiveAny()}; }},
     {MainQuestClearCount,
      [](std::string_view) {
-       return int64_t{Tandrel::QuestSystemSO::Instance()->mainQuestOrder} - 1;
+       const auto quests = Tandrel::QuestSystemSO::Instance();
+       return quests ? int64_t{quests->mainQuestOrder} - 1 : 0;
      }},
 };
 

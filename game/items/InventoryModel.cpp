@@ -331,7 +331,8 @@ bool InventoryModel::SetEquipItem(std::string_view identifier, EquippedType slot
     Count(E_Requirement::SpiritStoneEquipAnyone);
   if (IsBetween(slot, EquippedType::Skill1, EquippedType::Skill6))
     Count(E_Requirement::SkillEquipAnyone);
-  if (IsBetween(slot, EquippedType::Treasure1, EquippedType::Treasure6) && !Trim(item).empty())
+  if (IsBetween(slot, EquippedType::Treasure1, EquippedType::Treasure6) && !Trim(item).empty() &&
+      !previous.empty())
     TreasureModel::OnUnequip(previous);
   if (slot == EquippedType::Weapon && item == "Weapon1")
     Count(E_Requirement::EquipmentEquipWeapon1);

@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "engine/content/ContentType.h"
-#include "engine/core/Log.h"
+#include "engine/core/Failure.h"
 #include "game/save/UserInfoModel.h"
 #include "game/stats/BattlePowerSum.h"
 #include "progression/ColleagueModel.h"
@@ -48,6 +48,12 @@ constexpr Source sources[] = {
     {StatusOriginType::tier, &TierModel::SetStatus},
     {StatusOriginType::Growth, &GrowthModel::SetStatus},
 };
+
+// One that fails leaves the stats of all others right.
+void Push(const Source& source, StatusConnector& statusConnector) {
+  Guard([&] { source.push(UserInfoModel::Instance(), statusConnector); },
+        [&] { return "stats of " + EnumName(source.origin); });
+}
 
 }  // namespace
 
@@ -100,12 +106,12 @@ void StatusConnector::SetDefault() {
 }
 
 void StatusConnector::RefreshAll() {
-  for (const Source& source : sources) source.push(UserInfoModel::Instance(), *this);
+  for (const Source& source : sources) Push(source, *this);
 }
 
 void StatusConnector::RefreshOrigin(StatusOriginType origin) {
   for (const Source& source : sources)
-    if (source.origin == origin) source.push(UserInfoModel::Instance(), *this);
+    if (source.origin == origin) Push(source, *this);
 }
 
 void StatusConnector::SetBattlePowerAction(const Callback<void()>& action) {

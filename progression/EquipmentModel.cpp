@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "framework/saved/UserEquipItem.h"
 #include "game/items/InventoryModel.h"
+#include "tables/equipment/DB_EquipmentCommon.h"
 
 void EquipmentModel::SetStatus(UserInfoModel&, StatusConnector&) {
   NotBuiltYet("EquipmentModel::SetStatus");
@@ -23,4 +24,12 @@ void EquipmentModel::SetListenerEquippedItem() {
 void EquipmentModel::SetRemoveEquipStatus(const std::string&, const std::string&,
                                           const std::string&, std::string_view) {
   NotBuiltYet("EquipmentModel::SetRemoveEquipStatus");
+}
+
+int EquipmentModel::GetGrade(std::string_view identifier) {
+  return InventoryModel::GetGrade(identifier);
+}
+
+int EquipmentModel::mergeCost() {
+  return static_cast<int>(DB_EquipmentCommon::GetEntity("MergeCount")->value());
 }

@@ -21,4 +21,8 @@ class EquipmentModel {
   // Takes back what an item gave that has left its slot.
   static void SetRemoveEquipStatus(const std::string& type, const std::string& identifier,
                                    const std::string& originalId, std::string_view eventName);
+
+  static int GetGrade(std::string_view identifier);
+  // The copies that make one of the next rank.
+  static int mergeCost();
 };

@@ -29,8 +29,8 @@ bool FromText(std::string_view name, StyleName& style);
 class Text : public Drawable, public TextStyle, public Measured {
  public:
   StyleName style{{}, this};
-  FIELDS_OF(Drawable, style, text, key, size, bold, outlineColor, outlineWidth, gradient, align,
-            valign, shrink, wrap, lineSpacing)
+  FIELDS_OF(Drawable, style, text, key, size, bold, outlineColor, outlineWidth, shadow, shadowColor,
+            gradient, align, valign, shrink, wrap, lineSpacing)
 
   Text();
   ~Text() override;

@@ -15,22 +15,25 @@ constexpr float leastPixels = 4, mostPixels = 240;
 
 constexpr size_t mostQuadsAtOnce = 16384;
 
+// Each lies below all of the next, so that no letter covers its neighbour.
+enum class Layer { Shadow, Rim, Letter };
+
 struct Quad {
-  bool isLetter;
+  Layer layer;
   uint16_t page;
   std::array<DrawVertex, 4> corners;
 
-  // Rims lie below all letters, so that none covers its neighbour.
-  auto Order() const { return std::pair(isLetter, page); }
+  auto Order() const { return std::pair(layer, page); }
 };
 
-Quad MakeQuad(const GlyphAtlas::Glyph& glyph, Vec2 pen, float zoom, Color top, Color bottom) {
+Quad MakeQuad(Layer layer, const GlyphAtlas::Glyph& glyph, Vec2 pen, float zoom, Color top,
+              Color bottom) {
   constexpr float share = 1.f / GlyphAtlas::pageSize;
   const float left = pen.x + glyph.left * zoom, right = left + glyph.width * zoom;
   const float high = pen.y + glyph.top * zoom, low = high - glyph.height * zoom;
   const float u = glyph.x * share, uEnd = (glyph.x + glyph.width) * share;
   const float v = glyph.y * share, vEnd = (glyph.y + glyph.height) * share;
-  return {true,
+  return {layer,
           glyph.page,
           {{{{left, high}, {u, v}, top},
             {{right, high}, {uEnd, v}, top},
@@ -105,13 +108,19 @@ void TextPicture::Make(const MarkedText& words, const Look& wanted) {
         top = at(letter.top);
         bottom = at(letter.top - letter.height);
       }
-      quads.push_back(MakeQuad(letter, pen, zoom, top, bottom));
-      if (style.outlineWidth > 0) {
-        const Color rim = style.outlineColor * fade;
-        quads.push_back(
-            MakeQuad(glyph(style.outlineWidth * look.resolution / zoom), pen, zoom, rim, rim));
-        quads.back().isLetter = false;
-      }
+      quads.push_back(MakeQuad(Layer::Letter, letter, pen, zoom, top, bottom));
+      const bool hasRim = style.outlineWidth > 0;
+      const GlyphAtlas::Glyph around =
+          hasRim ? glyph(style.outlineWidth * look.resolution / zoom) : letter;
+      const auto addBelow = [&](Layer layer, Vec2 offset, Color color) {
+        quads.push_back(MakeQuad(layer, around, pen + offset, zoom, color * fade, color * fade));
+      };
+      if (hasRim) addBelow(Layer::Rim, {}, style.outlineColor);
+      if (style.shadow != Vec2())
+        addBelow(Layer::Shadow,
+                 {std::round(style.shadow.x * look.resolution),
+                  std::round(style.shadow.y * look.resolution)},
+                 style.shadowColor);
     }
   }
 

@@ -24,6 +24,9 @@ struct TextStyle {
   // Lies around the letters where it has a width.
   Color outlineColor = Color::Hex(0x2b2d42);
   float outlineWidth = 0;
+  // Falls this far from the letters and their outline, to the right and up, where it is not (0, 0).
+  Vec2 shadow;
+  Color shadowColor = Color::Hex(0x2b2d42);
   // Multiplies the colour.
   std::optional<TextGradient> gradient;
   // Where it stands in its box; without one, which of its edges its position means.

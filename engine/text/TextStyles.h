@@ -11,7 +11,8 @@
 struct NamedTextStyle : TextStyle {
   std::string name;
   Color color;
-  FIELDS(name, color, size, bold, outlineColor, outlineWidth, gradient, shrink, lineSpacing)
+  FIELDS(name, color, size, bold, outlineColor, outlineWidth, shadow, shadowColor, gradient, shrink,
+         lineSpacing)
 };
 
 // The looks that the game's texts share: assets/data/TextStyles.xml. Screens say style="title"

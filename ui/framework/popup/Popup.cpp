@@ -2,14 +2,17 @@
 
 #include <algorithm>
 #include <limits>
+#include <map>
 #include <utility>
 
 #include "engine/content/ContentType.h"
 #include "startup/scenes/SceneLoader.h"
+#include "ui/framework/currency/UICurrency.h"
 #include "ui/framework/hud/NavigationConnector.h"
 #include "ui/framework/popup/BasePopup.h"
 #include "ui/framework/popup/PopupConnector.h"
 #include "ui/framework/popup/PopupSpawner.h"
+#include "ui/framework/shortcuts/ShortcutModel.h"
 
 COMPONENT(Popup)
 
@@ -17,6 +20,17 @@ namespace {
 
 // The intro shows no currencies.
 bool HasCurrencies() { return SceneLoader::NowScene() != SceneType::Intro; }
+
+// Where the player gets more of it.
+void GoWhereItComesFrom(CurrencyType type) {
+  static const std::map<CurrencyType, ShortcutType> sources = {
+      {CurrencyType::Gold, ShortcutType::FocusDailyShop},
+      {CurrencyType::Seed, ShortcutType::FocusDailyShop},
+      {CurrencyType::Ruby, ShortcutType::FocusRubyShop},
+      {CurrencyType::Branch, ShortcutType::StageGate}};
+  if (const auto source = sources.find(type); source != sources.end())
+    ShortcutModel::Move(source->second);
+}
 
 }  // namespace
 
@@ -32,6 +46,9 @@ Popup& Popup::Set() {
 void Popup::SetUI() {
   SetBackScreen(IsOpen());
   SetCurrency(IsOpen());
+  for (const auto& counter : currencyItems)
+    counter->SetEvent(
+        {counter.Get(), [](Tandrel::UICurrency& tapped) { GoWhereItComesFrom(tapped.type); }});
 }
 
 Ref<BasePopup> Popup::Search(const std::type_info& type) const {

@@ -7,6 +7,9 @@
 
 class BasePopup;
 class PopupSpawner;
+namespace Tandrel {
+class UICurrency;
+}
 
 // The popups of a scene, one above the other, with the dimmer behind the current one and the
 // counters that lie over them all. PopupConnector is how others reach it.
@@ -16,7 +19,8 @@ class Popup : public Component {
   // The dimmer that all share; it stands beside them.
   Ref<SceneObject> backScreen;
   Ref<SceneObject> currency;
-  FIELDS(spawner, backScreen, currency)
+  std::vector<Ref<Tandrel::UICurrency>> currencyItems;
+  FIELDS(spawner, backScreen, currency, currencyItems)
   METHODS(OnClickClose)
 
   // The popup of exactly that class, in front of all others. Without a template for it everything

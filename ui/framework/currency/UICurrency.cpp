@@ -1,0 +1,108 @@
+#include "ui/framework/currency/UICurrency.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Scenes.h"
+#include "engine/motion/Animator.h"
+#include "engine/system/Format.h"
+#include "engine/system/Random.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "framework/saved/UserInfoBigInteger.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/ui/SpriteResourceModel.h"
+#include "game/items/CurrencyModel.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
+
+namespace Tandrel {
+
+COMPONENT(UICurrency)
+
+namespace {
+
+std::string InGroups(int64_t amount) { return FormatNumber(amount, "#,##0"); }
+
+}  // namespace
+
+void UICurrency::OnEnable() {
+  if (std::exchange(isShown, true)) return;
+  Show();
+}
+
+void UICurrency::OnDisable() {
+  if (Scenes::IsQuitting()) return;
+  UnSubscribe();
+  isShown = false;
+}
+
+void UICurrency::Show() {
+  if (type == CurrencyType::NONE || !GameManager::Exists()) return;
+  Subscribe();
+}
+
+void UICurrency::SetCurrency(CurrencyType value) {
+  UnSubscribe();
+  type = value;
+  imgCurrency->SetSprite(SpriteResourceModel::GetSprite(InventoryModel::GetIcon(EnumName(type))));
+  Show();
+}
+
+void UICurrency::SetUI() {
+  if (type == CurrencyType::Gold)
+    OnChangeGold(CurrencyModel::GetGold()->value, 0, "");
+  else
+    OnChange(CurrencyModel::GetCount(type), 0, "");
+}
+
+// Who listens is told at once how much there is.
+void UICurrency::Subscribe() {
+  UnSubscribe();
+  if (type == CurrencyType::Gold)
+    CurrencyModel::GetGold()->SubscribeChangeAction({this, &UICurrency::OnChangeGold});
+  else
+    CurrencyModel::Subscribe(type, {this, &UICurrency::OnChange});
+}
+
+void UICurrency::UnSubscribe() {
+  if (type == CurrencyType::NONE || !GameManager::Exists()) return;
+  if (type == CurrencyType::Gold)
+    CurrencyModel::GetGold()->UnsubscribeChangeAction({this, &UICurrency::OnChangeGold});
+  else
+    CurrencyModel::UnSubscribe(type, {this, &UICurrency::OnChange});
+}
+
+void UICurrency::OnChangeGold(const BigInteger& amount, const BigInteger&, std::string_view) {
+  text->SetText(NumberDisplay::GetDividedString(amount));
+}
+
+void UICurrency::OnChange(int64_t amount, int64_t, std::string_view) {
+  text->SetText(type == CurrencyType::Ruby ? InGroups(amount)
+                                           : NumberDisplay::GetDividedString(amount));
+}
+
+UICurrency& UICurrency::SetEvent(Callback<void()> value) {
+  onClick = std::move(value);
+  return *this;
+}
+
+void UICurrency::DropGet() {
+  if (!ani) ani = Owner().FindBelow<Animator>();
+  if (ani) ani->SetTrigger("show");
+}
+
+Ref<Box> UICurrency::rtIcon() const {
+  return imgCurrency ? Ref<Box>(&Box::Of(imgCurrency->Owner())) : nullptr;
+}
+
+void UICurrency::RandomPlusText() {
+  std::string shown = text->GetText();
+  std::erase(shown, ',');
+  int64_t amount = 0;
+  FromText(shown, amount);
+  text->SetText(InGroups(amount + Random::Int(1, 100)));
+}
+
+}  // namespace Tandrel

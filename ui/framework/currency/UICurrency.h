@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+#include "engine/core/Callback.h"
+#include "engine/core/Component.h"
+#include "game/items/CurrencyType.h"
+
+class Animator;
+class BigInteger;
+class Box;
+class Image;
+class Text;
+
+namespace Tandrel {
+
+// How much the player has of one currency, kept up to date while it can be seen. What he collects
+// flies to its icon.
+class UICurrency : public Component {
+ public:
+  Ref<Text> text;
+  Ref<Image> imgCurrency;
+  CurrencyType type = CurrencyType::NONE;
+  // Pulses when something arrives; the first below it when not set.
+  Ref<Animator> ani;
+  FIELDS(text, imgCurrency, type, ani)
+  METHODS(OnClick)
+
+  void Show();
+  void SetCurrency(CurrencyType value);
+  void SetUI();
+  void Refresh() { SetUI(); }
+  UICurrency& SetEvent(Callback<void()> value);
+  void OnClick() { onClick(); }
+
+  // Something has reached the icon.
+  void DropGet();
+  // Where that is; empty without an icon.
+  Ref<Box> rtIcon() const;
+
+  // Adds up to 99 to what it shows.
+  void RandomPlusText();
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void Subscribe();
+  void UnSubscribe();
+  void OnChangeGold(const BigInteger& amount, const BigInteger& added, std::string_view eventName);
+  void OnChange(int64_t amount, int64_t added, std::string_view eventName);
+
+  bool isShown = false;
+  Callback<void()> onClick;
+};
+
+}  // namespace Tandrel

@@ -100,8 +100,8 @@ BigInteger BattlePowerSum::CharacterPower() {
 
 BigInteger BattlePowerSum::ColleaguePower() {
   const auto colleague = ColleagueModel::GetInfo(ColleagueModel::nowColleague());
-  if (!colleague) return 0;
-  const auto row = colleague->Data();
+  const auto row = colleague ? colleague->Data() : nullptr;
+  if (!row) return 0;
   const double own = Value("ColleageIndividualAttackDamage");
   const double attack =
       own + (Value(ColleagueAttackDamage) +

@@ -106,7 +106,8 @@ COUNTERS = {
 }
 
 # Each main quest: what is counted, how much, what it pays, and whether Pip has something to say about
-# it. DataContentOpen.csv says what opens after how many.
+# it. DataContentOpen.csv says what opens after how many. Nobody may have used up what a quest asks
+# for: there are only so many treasures and talents, so those are asked for when they are new.
 MAIN = [
     ("MonsterKillCount", 10, "Gold", 200, True),
     ("CharacterGrowthAtkLevelupCount", 5, "Ruby", 50, True),
@@ -179,9 +180,9 @@ MAIN = [
     ("DungeonColleagueClear", 9, "Snack", 300),
     ("StageClear", 95, "Colleague4", 1),
     ("GachaAccessoryCount", 100, "AccessoryGachaTicket", 20),
-    ("SkillLevelAnyone", 10, "SkillGachaTicket", 20),
+    ("SkillLevelAnyone", 5, "SkillGachaTicket", 20),
     ("StageClear", 110, "Ruby", 300),
-    ("CollagueTechTreeLevelupCountAnyone", 10, "TicketBox", 3),
+    ("CollagueLevel", 40, "TicketBox", 3),
     ("StageClear", 120, "Ruby", 300),
     ("DungeonWorldBossPlayCount", 1, "Ruby", 300, True),
     ("CharacterGrowthTier", 17, "GoldBox3", 1),
@@ -193,7 +194,7 @@ MAIN = [
     ("ReserchAtkLevelupCount", 30, "Flask", 300),
     ("StageClear", 160, "Ruby", 300),
     ("DungeonRubyClear", 19, "Ruby", 300),
-    ("GachaCountTreasure", 20, "TreasureCoin", 1000),
+    ("DungeonTreasureClear", 13, "TreasureCoin", 1000),
     ("StageClear", 175, "Ruby", 300),
     ("CharacterGrowthTier", 22, "GoldBox3", 1),
     ("StageClear", 190, "Ruby", 500),

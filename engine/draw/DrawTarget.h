@@ -36,9 +36,11 @@ class DrawTarget {
                          std::span<const uint16_t> indices, Blend blend) = 0;
   // Nothing outside is touched from now on. In pixels from the upper left.
   virtual void SetClip(int x, int y, int width, int height) = 0;
-  // What is drawn from here on goes to a clear sheet of its own, until PopLayer has cut it out by
-  // the alpha of the shape drawn with the given triangles and laid it over what was there before.
+  // What is drawn from here on goes to a clear sheet of its own, until PopLayer lays that over what
+  // was there before: as solid as told, or cut out by the alpha of the shape drawn with the given
+  // triangles.
   virtual void PushLayer() = 0;
+  virtual void PopLayer(float alpha) = 0;
   virtual void PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
                         std::span<const uint16_t> indices) = 0;
   virtual void End() = 0;

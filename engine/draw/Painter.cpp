@@ -78,6 +78,22 @@ void Painter::Pop() { transforms.pop_back(); }
 void Painter::PushTint(Color tint) { tints.push_back(tints.back() * tint); }
 void Painter::PopTint() { tints.pop_back(); }
 
+void Painter::PushWhole(float alpha) {
+  Color tint = tints.back();
+  alpha *= tint.a;
+  const bool isFaint = alpha > 0 && alpha < 1 && !IsNothingSeen();
+  if (isFaint) target.PushLayer();
+  wholes.push_back(isFaint ? alpha : 1);
+  tint.a = alpha > 0 ? 1 : 0;
+  tints.push_back(tint);
+}
+
+void Painter::PopWhole() {
+  tints.pop_back();
+  if (wholes.back() < 1) target.PopLayer(wholes.back());
+  wholes.pop_back();
+}
+
 void Painter::PushClip(const Rect& area) {
   Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
   for (const Vec2 corner : {Vec2{area.x, area.y}, Vec2{area.Right(), area.y},

@@ -26,6 +26,12 @@ class Painter {
   void PushGrey() { ++greys; }
   void PopGrey() { --greys; }
 
+  // Everything drawn until PopWhole is as solid as told, and so is the tint's alpha, but as one
+  // thing: nothing of it shows through the rest. For figures and panels; a single sprite needs
+  // none.
+  void PushWhole(float alpha = 1);
+  void PopWhole();
+
   // Only what lies in the rectangle is drawn until PopClip. Clips narrow one another. In a turned
   // space it is the upright rectangle around the turned one.
   void PushClip(const Rect& area);
@@ -60,6 +66,8 @@ class Painter {
   std::vector<Affine> transforms;
   std::vector<Color> tints;
   int greys = 0;
+  // How solid each is that was begun; 1 where it needs no layer.
+  std::vector<float> wholes;
   // In pixels from the lower left, whole ones.
   std::vector<Rect> clips;
   // The corners on their way to the target, y down.

@@ -135,7 +135,9 @@ void DrawItems(const std::vector<FieldItem>& items, Painter& painter) {
       painter.Pop();
     } else {
       painter.PushTint(item.drawable->color);
+      painter.PushWhole();
       DrawItems(item.members, painter);
+      painter.PopWhole();
       painter.PopTint();
     }
     painter.PopTint();
@@ -150,6 +152,18 @@ void DrawField(Camera& camera, const std::vector<FieldItem>& items, Painter& pai
   DrawItems(items, painter);
   painter.Pop();
   painter.PopClip();
+}
+
+// How many things there are to draw on an object and below it. Stops looking where there are
+// enough.
+int CountDrawn(const SceneObject& object, int enough) {
+  int count = 0;
+  for (Component* component : object.Components())
+    if (const Drawable* drawable = component->AsDrawable(); drawable && drawable->IsActive())
+      ++count;
+  for (const SceneObject* child : object.Children())
+    if (count < enough && child->IsActiveSelf()) count += CountDrawn(*child, enough - count);
+  return count;
 }
 
 }  // namespace
@@ -191,10 +205,17 @@ void Renderer::Draw(DrawTarget& target) {
 void Renderer::DrawTree(SceneObject& object, Painter& painter) {
   if (!object.IsActiveSelf() || object.Alpha() <= 0) return;
   painter.Push(object.LocalTransform());
-  const bool isFaint = object.Alpha() < 1;
-  if (isFaint) painter.PushTint({1, 1, 1, object.Alpha()});
-  DrawContent(object, painter);
-  if (isFaint) painter.PopTint();
+  if (object.Alpha() >= 1) {
+    DrawContent(object, painter);
+  } else if (CountDrawn(object, 2) > 1) {
+    painter.PushWhole(object.Alpha());
+    DrawContent(object, painter);
+    painter.PopWhole();
+  } else {
+    painter.PushTint({1, 1, 1, object.Alpha()});
+    DrawContent(object, painter);
+    painter.PopTint();
+  }
   painter.Pop();
 }
 

@@ -205,6 +205,21 @@ void RendererTarget::PushLayer() {
   SDL_RenderClear(&renderer);
 }
 
+void RendererTarget::PopLayer(float alpha) {
+  if (sheets.size() < 2) return;
+  Handle sheet = std::move(sheets.back());
+  sheets.pop_back();
+  DrawOnto(sheets.back().get());
+  const SDL_Color strength = ToColor({1, 1, 1, alpha});
+  SDL_SetTextureBlendMode(sheet.get(), layOver);
+  SDL_SetTextureColorMod(sheet.get(), strength.r, strength.g, strength.b);
+  SDL_SetTextureAlphaMod(sheet.get(), strength.a);
+  SDL_RenderCopy(&renderer, sheet.get(), nullptr, nullptr);
+  SDL_SetTextureColorMod(sheet.get(), 255, 255, 255);
+  SDL_SetTextureAlphaMod(sheet.get(), 255);
+  spare.push_back(std::move(sheet));
+}
+
 void RendererTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
                               std::span<const uint16_t> indices) {
   if (sheets.size() < 2) return;

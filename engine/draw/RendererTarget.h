@@ -27,6 +27,7 @@ class RendererTarget : public DrawTarget {
                  std::span<const uint16_t> indices, Blend blend) override;
   void SetClip(int x, int y, int width, int height) override;
   void PushLayer() override;
+  void PopLayer(float alpha) override;
   void PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
                 std::span<const uint16_t> indices) override;
   // Shows the picture.

@@ -221,15 +221,14 @@ class SoftwareTarget::Shape {
   // The pixels that it may touch; none where there is nothing to draw.
   const Box& Area() const { return area; }
 
-  // Its part of these rows. The buffer holds a whole one.
+  // Its part of some rows, of which the first is given. The buffer holds a whole one.
   void Draw(int top, int bottom, uint32_t* pixels, int width, uint32_t* buffer) const {
-    top = std::max(top, area.top);
-    bottom = std::min(bottom, area.bottom);
-    for (int y = top; y < bottom; ++y) {
+    for (int y = std::max(top, area.top); y < std::min(bottom, area.bottom); ++y) {
       const Span span = isBox ? Span{area.left, area.right} : Cross(y);
       const int count = span.right - span.left;
       if (count > 0)
-        DrawRow(span.left, y, pixels + static_cast<size_t>(y) * width + span.left, count, buffer);
+        DrawRow(span.left, y, pixels + static_cast<size_t>(y - top) * width + span.left, count,
+                buffer);
     }
   }
 
@@ -284,27 +283,83 @@ class SoftwareTarget::Shape {
   std::array<Slope, 4> colors{};
 };
 
+// Each thread has its own. Layers need no more memory than these rows take.
+class SoftwareTarget::Band {
+ public:
+  static constexpr int height = 32;
+
+  explicit Band(SoftwareTarget& target) : target(target), width(target.width), buffer(width) {}
+
+  void Draw(int from) {
+    top = from;
+    bottom = std::min(top + height, target.height);
+    depth = 0;
+    auto step = target.layers.begin();
+    const auto takeSteps = [&](size_t drawn) {
+      for (; step != target.layers.end() && step->after == drawn; ++step) Take(*step);
+    };
+    for (size_t i = 0; i < target.shapes.size(); ++i) {
+      takeSteps(i);
+      target.shapes[i].Draw(top, bottom, Pixels(depth), width, buffer.data());
+    }
+    takeSteps(target.shapes.size());
+  }
+
+ private:
+  // From the first of the rows on: of the picture, or of a layer over it.
+  uint32_t* Pixels(size_t layer) {
+    return layer == 0 ? target.pixels.data() + static_cast<size_t>(top) * width
+                      : sheets[layer - 1].data();
+  }
+
+  void Take(const LayerStep& step) {
+    const int count = step.area.right - step.area.left;
+    const auto eachRow = [&](auto&& visit) {
+      for (int y = std::max(top, step.area.top); y < std::min(bottom, step.area.bottom); ++y)
+        visit(static_cast<size_t>(y - top) * width + step.area.left);
+    };
+    if (step.kind == LayerStep::Kind::Open) {
+      if (++depth > sheets.size()) sheets.emplace_back(static_cast<size_t>(width) * height);
+      return eachRow([&](size_t row) { std::fill_n(Pixels(depth) + row, count, 0); });
+    }
+    const bool isCut = step.kind == LayerStep::Kind::CutOut;
+    const uint32_t* mask = Pixels(depth);
+    if (isCut) --depth;
+    uint32_t* layer = Pixels(depth--);
+    uint32_t* below = Pixels(depth);
+    eachRow([&](size_t row) {
+      if (isCut)
+        MaskRow(mask + row, layer + row, count);
+      else
+        TintRow(layer + row, layer + row, count, step.strength);
+      BlendRow(layer + row, below + row, count, Blend::Normal);
+    });
+  }
+
+  SoftwareTarget& target;
+  int width;
+  int top = 0, bottom = 0;
+  size_t depth = 0;
+  std::vector<std::vector<uint32_t>> sheets;
+  std::vector<uint32_t> buffer;
+};
+
 SoftwareTarget::SoftwareTarget(int width, int height) { Resize(width, height); }
 SoftwareTarget::~SoftwareTarget() = default;
 
 void SoftwareTarget::Resize(int newWidth, int newHeight) {
   width = std::max(1, newWidth);
   height = std::max(1, newHeight);
-  clip = {0, 0, width, height};
-  waiting.clear();
-  spare.clear();
-  sheets.clear();
-  sheets.push_back(TakeSheet());
+  pixels.resize(static_cast<size_t>(width) * height);
+  Begin({0, 0, 0, 0});
 }
 
 void SoftwareTarget::Begin(Color clear) {
-  DrawWaiting();
-  while (sheets.size() > 1) {
-    PutBack(std::move(sheets.back()));
-    sheets.pop_back();
-  }
+  shapes.clear();
+  layers.clear();
+  open.clear();
+  waitingPixels = 0;
   clip = {0, 0, width, height};
-  auto& pixels = sheets.front().pixels;
   std::fill(pixels.begin(), pixels.end(), Pack(Channels(clear)));
 }
 
@@ -328,25 +383,55 @@ void SoftwareTarget::Triangles(const TexturePtr& texture, std::span<const DrawVe
 
 void SoftwareTarget::Add(const TexturePtr& texture, std::span<const DrawVertex* const> corners,
                          Blend blend) {
-  const Shape& shape = waiting.emplace_back(texture, corners, blend, clip);
-  const Box& area = shape.Area();
-  if (area.IsEmpty()) return waiting.pop_back();
-  sheets.back().touched = sheets.back().touched.Around(area);
+  const Box area = shapes.emplace_back(texture, corners, blend, clip).Area();
+  if (area.IsEmpty()) return shapes.pop_back();
+  if (!open.empty()) layers[open.back()].area = layers[open.back()].area.Around(area);
   waitingPixels += static_cast<int64_t>(area.right - area.left) * (area.bottom - area.top);
 }
 
+void SoftwareTarget::PushLayer() {
+  open.push_back(layers.size());
+  layers.push_back({LayerStep::Kind::Open, shapes.size(), {}});
+}
+
+SoftwareTarget::Box SoftwareTarget::CloseLayer() {
+  const Box drawn = layers[open.back()].area;
+  open.pop_back();
+  return drawn;
+}
+
+void SoftwareTarget::Lay(LayerStep::Kind kind, const Box& drawn, uint32_t strength) {
+  const Box area = drawn.Cut(clip);
+  layers.push_back({kind, shapes.size(), area, strength});
+  if (!open.empty() && !area.IsEmpty())
+    layers[open.back()].area = layers[open.back()].area.Around(area);
+}
+
+void SoftwareTarget::PopLayer(float alpha) {
+  if (open.empty()) return;
+  Lay(LayerStep::Kind::LayOver, CloseLayer(), Pack(Channels({1, 1, 1, alpha})));
+}
+
+void SoftwareTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
+                              std::span<const uint16_t> indices) {
+  if (open.empty()) return;
+  const Box drawn = CloseLayer();
+  PushLayer();
+  Triangles(shape, vertices, indices, Blend::Normal);
+  Lay(LayerStep::Kind::CutOut, drawn.Cut(CloseLayer()));
+}
+
 void SoftwareTarget::DrawWaiting() {
-  constexpr int rowsAtOnce = 32, mostThreads = 4;
+  constexpr int mostThreads = 4;
   // Fewer are drawn before another thread has begun.
   constexpr int64_t pixelsForThreads = 100'000;
+  // An open layer is not to be seen before it is whole.
+  if (shapes.empty() || !open.empty()) return;
 
-  std::vector<uint32_t>& pixels = sheets.back().pixels;
   std::atomic<int> next = 0;
   const auto draw = [&] {
-    std::vector<uint32_t> buffer(width);
-    for (int top; (top = next.fetch_add(rowsAtOnce)) < height;)
-      for (const Shape& shape : waiting)
-        shape.Draw(top, std::min(top + rowsAtOnce, height), pixels.data(), width, buffer.data());
+    Band band(*this);
+    for (int top; (top = next.fetch_add(Band::height)) < height;) band.Draw(top);
   };
   {
     std::vector<std::jthread> helpers;
@@ -355,58 +440,18 @@ void SoftwareTarget::DrawWaiting() {
         helpers.emplace_back(draw);
     draw();
   }
-  waiting.clear();
+  shapes.clear();
+  layers.clear();
   waitingPixels = 0;
 }
 
-SoftwareTarget::Sheet SoftwareTarget::TakeSheet() {
-  if (spare.empty()) return {std::vector<uint32_t>(static_cast<size_t>(width) * height), {}};
-  Sheet sheet = std::move(spare.back());
-  spare.pop_back();
-  return sheet;
-}
-
-void SoftwareTarget::PutBack(Sheet sheet) {
-  const Box& used = sheet.touched;
-  for (int y = used.top; y < used.bottom; ++y)
-    std::fill_n(&sheet.pixels[static_cast<size_t>(y) * width + used.left], used.right - used.left,
-                0);
-  sheet.touched = {};
-  spare.push_back(std::move(sheet));
-}
-
-void SoftwareTarget::PushLayer() {
+void SoftwareTarget::End() {
+  // Whoever failed while drawing may have left some open.
+  while (!open.empty()) PopLayer(1);
   DrawWaiting();
-  sheets.push_back(TakeSheet());
-}
-
-void SoftwareTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
-                              std::span<const uint16_t> indices) {
-  if (sheets.size() < 2) return;
-  DrawWaiting();
-  Sheet layer = std::move(sheets.back());
-  sheets.back() = TakeSheet();
-  Triangles(shape, vertices, indices, Blend::Normal);
-  DrawWaiting();
-  Sheet mask = std::move(sheets.back());
-  sheets.pop_back();
-
-  Sheet& below = sheets.back();
-  const Box area = layer.touched.Cut(mask.touched).Cut(clip);
-  if (!area.IsEmpty()) {
-    below.touched = below.touched.Around(area);
-    for (int y = area.top; y < area.bottom; ++y) {
-      const size_t start = static_cast<size_t>(y) * width + area.left;
-      const int count = area.right - area.left;
-      MaskRow(&mask.pixels[start], &layer.pixels[start], count);
-      BlendRow(&layer.pixels[start], &below.pixels[start], count, Blend::Normal);
-    }
-  }
-  PutBack(std::move(layer));
-  PutBack(std::move(mask));
 }
 
 TexturePtr SoftwareTarget::Read() {
   DrawWaiting();
-  return std::make_shared<const Texture>(width, height, sheets.front().pixels);
+  return std::make_shared<const Texture>(width, height, pixels);
 }

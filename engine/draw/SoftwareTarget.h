@@ -18,7 +18,7 @@ class SoftwareTarget : public DrawTarget {
   // Rows from the top, as a texture's.
   const std::vector<uint32_t>& Pixels() {
     DrawWaiting();
-    return sheets.front().pixels;
+    return pixels;
   }
 
   void Begin(Color clear) override;
@@ -26,9 +26,10 @@ class SoftwareTarget : public DrawTarget {
                  std::span<const uint16_t> indices, Blend blend) override;
   void SetClip(int x, int y, int width, int height) override;
   void PushLayer() override;
+  void PopLayer(float alpha) override;
   void PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
                 std::span<const uint16_t> indices) override;
-  void End() override { DrawWaiting(); }
+  void End() override;
   TexturePtr Read() override;
 
  private:
@@ -39,28 +40,36 @@ class SoftwareTarget : public DrawTarget {
     Box Cut(const Box& other) const;
     Box Around(const Box& other) const;
   };
-  struct Sheet {
-    std::vector<uint32_t> pixels;
-    // Beyond it nothing was drawn.
-    Box touched;
-  };
   // A triangle, or a parallelogram over which the texture and the colour change evenly.
   class Shape;
+  // A layer's beginning or end.
+  struct LayerStep {
+    enum class Kind { Open, LayOver, CutOut } kind;
+    // How many shapes are drawn before it.
+    size_t after;
+    // Beyond it nothing of the layer was drawn, or is seen.
+    Box area;
+    uint32_t strength = 0;
+  };
+  // Some rows of the picture, and of the layers over it.
+  class Band;
 
   void Add(const TexturePtr& texture, std::span<const DrawVertex* const> corners, Blend blend);
+  // Ends the layer opened last and gives what was drawn of it.
+  Box CloseLayer();
+  // Lays a closed layer over the one below.
+  void Lay(LayerStep::Kind kind, const Box& area, uint32_t strength = 0);
   // Several threads share the rows.
   void DrawWaiting();
-  Sheet TakeSheet();
-  void PutBack(Sheet sheet);
 
   int width = 0;
   int height = 0;
   Box clip;
-  // The picture, and over it the layers that are open.
-  std::vector<Sheet> sheets;
-  // Clear ones for the layers to come.
-  std::vector<Sheet> spare;
-  // To be drawn on the last sheet, and how many pixels they cover in all.
-  std::vector<Shape> waiting;
+  std::vector<uint32_t> pixels;
+  // What waits to be drawn, and how many pixels it covers in all.
+  std::vector<Shape> shapes;
+  std::vector<LayerStep> layers;
   int64_t waitingPixels = 0;
+  // Where among the steps the layers began that are open.
+  std::vector<size_t> open;
 };

@@ -29,6 +29,7 @@ class WindowTarget : public DrawTarget {
     target->SetClip(x, y, width, height);
   }
   void PushLayer() override { target->PushLayer(); }
+  void PopLayer(float alpha) override { target->PopLayer(alpha); }
   void PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
                 std::span<const uint16_t> indices) override {
     target->PopLayer(shape, vertices, indices);

@@ -285,9 +285,10 @@ Affine Skeleton::BoneTransform(std::string_view name) {
 void Skeleton::Draw(Painter& painter) {
   Pose();
   if (!data) return;
+  painter.PushWhole(color.a);
   for (size_t i = 0; i < pictures.size(); ++i) {
     const Picture& picture = pictures[i];
-    const Color shade = color * picture.color;
+    const Color shade = Color{color.r, color.g, color.b, 1} * picture.color;
     if (!picture.sprite || shade.a <= 0) continue;
     const Vec2 size = picture.sprite->Size(), pivot = picture.sprite->Pivot();
     painter.Push(bones[data->slot[i].on] * picture.place);
@@ -295,4 +296,5 @@ void Skeleton::Draw(Painter& painter) {
                        shade);
     painter.Pop();
   }
+  painter.PopWhole();
 }

@@ -88,7 +88,9 @@ void Canvas::Draw(Painter& painter) {
   // On the field the renderer has seen to it.
   const float alpha = IsOnField() ? 1 : Owner().Alpha();
   if (alpha <= 0) return;
-  painter.PushTint({color.r, color.g, color.b, color.a * alpha});
+  painter.PushTint(color);
+  painter.PushWhole(alpha);
   Renderer::DrawContent(Owner(), painter, this);
+  painter.PopWhole();
   painter.PopTint();
 }

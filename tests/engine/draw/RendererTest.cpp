@@ -51,6 +51,21 @@ TEST(Renderer, AGroupLiesBeforeOrBehindOthersAsAWhole) {
   EXPECT_EQ(MiddleOf(group("2", "#ff0000", "-99") + group("1", "#00ff00", "1")), 0xFF0000u);
 }
 
+TEST(Renderer, WhatIsComposedFadesAsOneThing) {
+  const uint32_t halfRed = 0x800000;
+  EXPECT_EQ(MiddleOf("<FieldGroup alpha='0.5'><SpriteView size='50 50' color='#0000ff'/>"
+                     "<SpriteView size='50 50' color='#ff0000'/></FieldGroup>"),
+            halfRed);
+  EXPECT_EQ(MiddleOf("<Canvas><Image color='#0000ff' anchor='fill' alpha='0.5'>"
+                     "<Image color='#ff0000' anchor='fill'/></Image></Canvas>"),
+            halfRed);
+  // The leg that the body hides stays hidden.
+  Assets::Define("skeletons", "blot",
+                 "<skeleton><bone name='body'/><slot name='body' sprite='circle' color='#0000ff'/>"
+                 "<slot name='leg' bone='body' sprite='circle' color='#ff0000'/></skeleton>");
+  EXPECT_EQ(MiddleOf("<Skeleton data='blot' color='#ffffff80'/>"), halfRed);
+}
+
 TEST(Renderer, ACanvasLiesOverTheFieldAndDrawsWhatSitsBesideItOnce) {
   EXPECT_EQ(MiddleOf("<Canvas><Image color='#0000ff' anchor='fill'/></Canvas>"
                      "<SpriteView sprite='circle' color='#ff0000'/>"),

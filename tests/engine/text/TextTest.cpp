@@ -30,6 +30,7 @@ class Notes : public DrawTarget {
   }
   void SetClip(int, int, int, int) override {}
   void PushLayer() override {}
+  void PopLayer(float) override {}
   void PopLayer(const TexturePtr&, std::span<const DrawVertex>,
                 std::span<const uint16_t>) override {}
   void End() override {}

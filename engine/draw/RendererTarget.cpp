@@ -11,8 +11,6 @@
 
 namespace {
 
-// Some ten seconds.
-constexpr int framesKept = 600;
 // Of a texture that goes on beyond its edges, along one side of a triangle.
 constexpr int mostRepeats = 256;
 
@@ -25,8 +23,6 @@ SDL_BlendMode Compose(SDL_BlendFactor from, SDL_BlendFactor to, SDL_BlendFactor 
 // Colours have their alpha multiplied in already.
 const SDL_BlendMode layOver = Compose(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
                                       SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA);
-const SDL_BlendMode addLight =
-    Compose(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE);
 const SDL_BlendMode cutOut = Compose(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_SRC_ALPHA,
                                      SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_SRC_ALPHA);
 
@@ -91,37 +87,56 @@ void CutRepeats(std::span<const DrawVertex> vertices, std::span<const uint16_t> 
 
 }  // namespace
 
+struct RendererTarget::Batch {
+  SDL_Texture* texture = nullptr;
+  Area clip;
+  std::vector<SDL_Vertex> vertices;
+  std::vector<int> order;
+};
+
+bool RendererTarget::Area::Holds(const Area& other) const {
+  return left <= other.left && top <= other.top && right >= other.right && bottom >= other.bottom;
+}
+
+RendererTarget::Area RendererTarget::Area::Cut(const Area& other) const {
+  return {std::max(left, other.left), std::max(top, other.top), std::min(right, other.right),
+          std::min(bottom, other.bottom)};
+}
+
+RendererTarget::Area RendererTarget::Area::Around(const Area& other) const {
+  if (IsEmpty()) return other;
+  return {std::min(left, other.left), std::min(top, other.top), std::max(right, other.right),
+          std::max(bottom, other.bottom)};
+}
+
 void RendererTarget::Free::operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
 
-RendererTarget::RendererTarget(SDL_Renderer& renderer) : renderer(renderer) {
+RendererTarget::RendererTarget(SDL_Renderer& renderer)
+    : renderer(renderer), textures(renderer), batch(std::make_unique<Batch>()) {
   SDL_GetRendererOutputSize(&renderer, &width, &height);
-  const Handle sheet = TakeSheet();
-  for (const SDL_BlendMode mode : {layOver, addLight, cutOut})
-    if (!sheet || SDL_SetTextureBlendMode(sheet.get(), mode) != 0)
+  const Sheet sheet = TakeSheet();
+  for (const SDL_BlendMode mode : {layOver, cutOut})
+    if (!sheet.texture || SDL_SetTextureBlendMode(sheet.texture.get(), mode) != 0)
       throw std::runtime_error(std::string("the graphics card cannot draw the game: ") +
                                SDL_GetError());
 }
 
 RendererTarget::~RendererTarget() = default;
 
-RendererTarget::Handle RendererTarget::TakeSheet() {
+RendererTarget::Sheet RendererTarget::TakeSheet() {
   if (!spare.empty()) {
-    Handle sheet = std::move(spare.back());
+    Sheet sheet = std::move(spare.back());
     spare.pop_back();
     return sheet;
   }
-  return Handle(SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
-                                  width, height));
+  Sheet sheet;
+  sheet.texture.reset(SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_ARGB8888,
+                                        SDL_TEXTUREACCESS_TARGET, width, height));
+  return sheet;
 }
 
-void RendererTarget::DrawOnto(SDL_Texture* sheet) {
-  SDL_SetRenderTarget(&renderer, sheet);
-  ApplyClip();
-}
-
-void RendererTarget::ApplyClip() {
-  const SDL_Rect area{clip[0], clip[1], clip[2], clip[3]};
-  SDL_RenderSetClipRect(&renderer, &area);
+void RendererTarget::DrawOnto(const Sheet& sheet) {
+  SDL_SetRenderTarget(&renderer, sheet.texture.get());
 }
 
 void RendererTarget::Begin(Color clear) {
@@ -138,86 +153,112 @@ void RendererTarget::Begin(Color clear) {
     spare.clear();
     sheets.push_back(TakeSheet());
   }
-  clip = {0, 0, width, height};
-  DrawOnto(sheets.front().get());
+  batch->vertices.clear();
+  batch->order.clear();
+  clip = Whole();
+  DrawOnto(sheets.front());
   const SDL_Color color = ToColor(clear);
   SDL_SetRenderDrawColor(&renderer, color.r, color.g, color.b, color.a);
   SDL_RenderClear(&renderer);
-  if (++frame % 64 == 0) ForgetUnused();
-}
-
-void RendererTarget::ForgetUnused() {
-  std::erase_if(copies, [this](const auto& entry) {
-    return entry.second.original.expired() || entry.second.lastUse + framesKept < frame;
-  });
-}
-
-SDL_Texture* RendererTarget::Upload(const TexturePtr& texture) {
-  Copy& copy = copies[texture->Id()];
-  copy.lastUse = frame;
-  if (!copy.original.expired()) return copy.handle.get();
-  copy.original = texture;
-  copy.handle.reset(SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
-                                      texture->Width(), texture->Height()));
-  if (!copy.handle) {
-    Log::Error(std::string("a picture does not fit on the graphics card: ") + SDL_GetError());
-    return nullptr;
-  }
-  SDL_UpdateTexture(copy.handle.get(), nullptr, texture->Pixels().data(), texture->Width() * 4);
-  SDL_SetTextureScaleMode(copy.handle.get(), SDL_ScaleModeLinear);
-  return copy.handle.get();
+  textures.NextFrame();
+  calls = 0;
 }
 
 void RendererTarget::Triangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
                                std::span<const uint16_t> indices, Blend blend) {
-  SDL_Texture* copy = Upload(texture);
-  if (!copy || clip[2] <= 0 || clip[3] <= 0) return;
-  SDL_SetTextureBlendMode(copy, blend == Blend::Add ? addLight : layOver);
-
   std::vector<DrawVertex> cut;
   std::vector<int> order;
   if (texture->Repeats()) {
     CutRepeats(vertices, indices, cut, order);
     vertices = cut;
-  } else {
-    order.assign(indices.begin(), indices.end());
+    indices = {};
   }
-  std::vector<SDL_Vertex> corners;
-  corners.reserve(vertices.size());
-  for (const DrawVertex& vertex : vertices)
+
+  Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
+  for (const DrawVertex& vertex : vertices) {
+    low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
+    high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
+  }
+  const auto whole = [](float place) { return static_cast<int>(std::clamp(place, -1e6f, 1e6f)); };
+  const Area covered{whole(std::floor(low.x)), whole(std::floor(low.y)), whole(std::ceil(high.x)),
+                     whole(std::ceil(high.y))};
+  const Area seen = covered.Cut(clip);
+  if (seen.IsEmpty()) return;
+  const CardTextures::Place place = textures.Find(texture);
+  if (!place.page) return;
+  sheets.back().touched = sheets.back().touched.Around(seen);
+
+  // What lies within the clip needs none, and may go with what had another.
+  const Area needed = clip.Holds(covered) ? Whole() : clip;
+  if (batch->texture != place.page || batch->clip != needed) Flush();
+  batch->texture = place.page;
+  batch->clip = needed;
+  const int first = static_cast<int>(batch->vertices.size());
+  for (const DrawVertex& vertex : vertices) {
+    SDL_Color color = ToColor(vertex.color);
+    // Light that is added covers nothing.
+    if (blend == Blend::Add) color.a = 0;
     // SDL refuses to draw anything that looks even slightly beyond a texture's edge.
-    corners.push_back({{vertex.position.x, vertex.position.y},
-                       ToColor(vertex.color),
-                       {std::clamp(vertex.uv.x, 0.f, 1.f), std::clamp(vertex.uv.y, 0.f, 1.f)}});
-  SDL_RenderGeometry(&renderer, copy, corners.data(), static_cast<int>(corners.size()),
-                     order.data(), static_cast<int>(order.size()));
+    const Vec2 uv{std::clamp(vertex.uv.x, 0.f, 1.f), std::clamp(vertex.uv.y, 0.f, 1.f)};
+    const Vec2 onPage = place.start + uv * place.size;
+    batch->vertices.push_back(
+        {{vertex.position.x, vertex.position.y}, color, {onPage.x, onPage.y}});
+  }
+  for (const int index : indices) batch->order.push_back(first + index);
+  for (const int index : order) batch->order.push_back(first + index);
+}
+
+void RendererTarget::Flush() {
+  if (batch->order.empty()) return;
+  const Area& area = batch->clip;
+  const SDL_Rect shown{area.left, area.top, area.right - area.left, area.bottom - area.top};
+  SDL_RenderSetClipRect(&renderer, &shown);
+  SDL_SetTextureBlendMode(batch->texture, layOver);
+  SDL_RenderGeometry(&renderer, batch->texture, batch->vertices.data(),
+                     static_cast<int>(batch->vertices.size()), batch->order.data(),
+                     static_cast<int>(batch->order.size()));
+  ++calls;
+  batch->vertices.clear();
+  batch->order.clear();
 }
 
 void RendererTarget::SetClip(int x, int y, int clipWidth, int clipHeight) {
-  clip = {x, y, clipWidth, clipHeight};
-  ApplyClip();
+  clip = Area{x, y, x + clipWidth, y + clipHeight}.Cut(Whole());
 }
 
 void RendererTarget::PushLayer() {
+  Flush();
   sheets.push_back(TakeSheet());
-  DrawOnto(sheets.back().get());
+  sheets.back().touched = {};
+  DrawOnto(sheets.back());
   SDL_SetRenderDrawColor(&renderer, 0, 0, 0, 0);
   SDL_RenderClear(&renderer);
 }
 
-void RendererTarget::PopLayer(float alpha) {
-  if (sheets.size() < 2) return;
-  Handle sheet = std::move(sheets.back());
+void RendererTarget::LayDown(int blendMode, float alpha) {
+  Flush();
+  Sheet sheet = std::move(sheets.back());
   sheets.pop_back();
-  DrawOnto(sheets.back().get());
-  const SDL_Color strength = ToColor({1, 1, 1, alpha});
-  SDL_SetTextureBlendMode(sheet.get(), layOver);
-  SDL_SetTextureColorMod(sheet.get(), strength.r, strength.g, strength.b);
-  SDL_SetTextureAlphaMod(sheet.get(), strength.a);
-  SDL_RenderCopy(&renderer, sheet.get(), nullptr, nullptr);
-  SDL_SetTextureColorMod(sheet.get(), 255, 255, 255);
-  SDL_SetTextureAlphaMod(sheet.get(), 255);
+  DrawOnto(sheets.back());
+  // A mask also takes away what lies beside it.
+  const Area area = (blendMode == cutOut ? sheets.back() : sheet).touched.Cut(clip);
+  if (!area.IsEmpty()) {
+    const SDL_Rect shown{area.left, area.top, area.right - area.left, area.bottom - area.top};
+    const SDL_Color strength = ToColor({1, 1, 1, alpha});
+    SDL_Texture* texture = sheet.texture.get();
+    SDL_RenderSetClipRect(&renderer, nullptr);
+    SDL_SetTextureBlendMode(texture, static_cast<SDL_BlendMode>(blendMode));
+    SDL_SetTextureColorMod(texture, strength.r, strength.g, strength.b);
+    SDL_SetTextureAlphaMod(texture, strength.a);
+    SDL_RenderCopy(&renderer, texture, &shown, &shown);
+    ++calls;
+    sheets.back().touched = sheets.back().touched.Around(area);
+  }
   spare.push_back(std::move(sheet));
+}
+
+void RendererTarget::PopLayer(float alpha) {
+  if (sheets.size() > 1) LayDown(layOver, alpha);
 }
 
 void RendererTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
@@ -226,26 +267,25 @@ void RendererTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVerte
   PushLayer();
   Triangles(shape, vertices, indices, Blend::Normal);
   // First the mask onto the layer, then what is left of the layer onto what lies below.
-  for (const SDL_BlendMode mode : {cutOut, layOver}) {
-    Handle sheet = std::move(sheets.back());
-    sheets.pop_back();
-    DrawOnto(sheets.back().get());
-    SDL_SetTextureBlendMode(sheet.get(), mode);
-    SDL_RenderCopy(&renderer, sheet.get(), nullptr, nullptr);
-    spare.push_back(std::move(sheet));
-  }
+  LayDown(cutOut, 1);
+  LayDown(layOver, 1);
 }
 
 void RendererTarget::End() {
+  // Whoever failed while drawing may have left some open.
+  while (sheets.size() > 1) PopLayer(1);
+  Flush();
   SDL_SetRenderTarget(&renderer, nullptr);
-  SDL_SetTextureBlendMode(sheets.front().get(), SDL_BLENDMODE_NONE);
-  SDL_RenderCopy(&renderer, sheets.front().get(), nullptr, nullptr);
+  SDL_Texture* picture = sheets.front().texture.get();
+  SDL_SetTextureBlendMode(picture, SDL_BLENDMODE_NONE);
+  SDL_RenderCopy(&renderer, picture, nullptr, nullptr);
   SDL_RenderPresent(&renderer);
+  lastCalls = calls;
 }
 
 TexturePtr RendererTarget::Read() {
   std::vector<uint32_t> pixels(static_cast<size_t>(width) * height);
-  SDL_SetRenderTarget(&renderer, sheets.front().get());
+  DrawOnto(sheets.front());
   SDL_RenderReadPixels(&renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels.data(), width * 4);
   SDL_SetRenderTarget(&renderer, nullptr);
   return std::make_shared<const Texture>(width, height, std::move(pixels));

@@ -1,15 +1,10 @@
 #pragma once
 
-#include <array>
-#include <cstdint>
 #include <memory>
-#include <unordered_map>
 #include <vector>
 
+#include "engine/draw/CardTextures.h"
 #include "engine/draw/DrawTarget.h"
-
-struct SDL_Renderer;
-struct SDL_Texture;
 
 // Draws with the graphics card. The renderer must outlive it.
 class RendererTarget : public DrawTarget {
@@ -34,32 +29,47 @@ class RendererTarget : public DrawTarget {
   void End() override;
   TexturePtr Read() override;
 
+  // How often the card was told to draw for the last picture.
+  int Calls() const { return lastCalls; }
+
  private:
+  // Whole pixels; right and bottom lie outside.
+  struct Area {
+    int left = 0, top = 0, right = 0, bottom = 0;
+    bool IsEmpty() const { return left >= right || top >= bottom; }
+    bool Holds(const Area& other) const;
+    Area Cut(const Area& other) const;
+    Area Around(const Area& other) const;
+    bool operator==(const Area&) const = default;
+  };
   struct Free {
     void operator()(SDL_Texture* texture) const;
   };
-  using Handle = std::unique_ptr<SDL_Texture, Free>;
-  // A texture's copy on the card.
-  struct Copy {
-    Handle handle;
-    std::weak_ptr<const Texture> original;
-    int lastUse;
+  struct Sheet {
+    std::unique_ptr<SDL_Texture, Free> texture;
+    // Beyond it nothing was drawn.
+    Area touched;
   };
+  // Triangles on their way to the card.
+  struct Batch;
 
-  SDL_Texture* Upload(const TexturePtr& texture);
-  void ForgetUnused();
-  Handle TakeSheet();
-  void DrawOnto(SDL_Texture* sheet);
-  void ApplyClip();
+  Sheet TakeSheet();
+  void DrawOnto(const Sheet& sheet);
+  // Tells the card to draw what was gathered.
+  void Flush();
+  // Lays the topmost sheet over the one below.
+  void LayDown(int blendMode, float alpha);
+  Area Whole() const { return {0, 0, width, height}; }
 
   SDL_Renderer& renderer;
   int width = 0;
   int height = 0;
-  // Left, top, width and height.
-  std::array<int, 4> clip{};
-  int frame = 0;
-  std::unordered_map<uint64_t, Copy> copies;
+  Area clip;
+  CardTextures textures;
+  std::unique_ptr<Batch> batch;
   // The picture, and over it the layers that are open.
-  std::vector<Handle> sheets;
-  std::vector<Handle> spare;
+  std::vector<Sheet> sheets;
+  std::vector<Sheet> spare;
+  int calls = 0;
+  int lastCalls = 0;
 };

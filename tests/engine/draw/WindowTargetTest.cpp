@@ -2,14 +2,19 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <functional>
 #include <memory>
 
+#include "bench/Battle.h"
+#include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Renderer.h"
 #include "engine/draw/RendererTarget.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SoftwareTarget.h"
 #include "engine/draw/WindowTarget.h"
+#include "engine/driver/Driver.h"
 #include "tests/Environment.h"
 
 #ifdef __SANITIZE_ADDRESS__
@@ -78,6 +83,20 @@ void ExpectAlike(const Texture& one, const Texture& other) {
   }
 }
 
+void WithCard(int width, int height, const std::function<void(RendererTarget&)>& visit) {
+  ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0);
+  SDL_Window* window = SDL_CreateWindow("Veldan", 0, 0, width, height, SDL_WINDOW_HIDDEN);
+  if (SDL_Renderer* card = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED)) {
+    {
+      RendererTarget target(*card);
+      visit(target);
+    }
+    SDL_DestroyRenderer(card);
+  }
+  SDL_DestroyWindow(window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
 TEST(WindowTarget, ShowsTheSamePictureAsMemory) {
   if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "no display";
   [[maybe_unused]] const DriversMayLeak drivers;
@@ -93,20 +112,25 @@ TEST(WindowTarget, ShowsTheSamePictureAsMemory) {
   Screen::Resize(before);
 
   // The card's way too, where the window would rather draw in memory.
-  ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0);
-  SDL_Window* window = SDL_CreateWindow("Veldan", 0, 0, 220, 300, SDL_WINDOW_HIDDEN);
-  if (SDL_Renderer* card = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED)) {
-    {
-      RendererTarget target(*card);
-      // The second frame finds its textures there.
-      DrawScene(target);
-      DrawScene(target);
-      ExpectAlike(*target.Read(), *memory.Read());
-    }
-    SDL_DestroyRenderer(card);
-  }
-  SDL_DestroyWindow(window);
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  WithCard(220, 300, [&](RendererTarget& target) {
+    // The second frame finds its textures there.
+    DrawScene(target);
+    DrawScene(target);
+    ExpectAlike(*target.Read(), *memory.Read());
+  });
+}
+
+TEST(RendererTarget, DrawsABattleInAFewCalls) {
+  if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "no display";
+  [[maybe_unused]] const DriversMayLeak drivers;
+  Assets::Define("scenes", "Battle", BattleScene());
+  Driver game("Battle");
+  WithCard(540, 960, [&](RendererTarget& target) {
+    Renderer::Draw(target);
+    Renderer::Draw(target);
+    EXPECT_LE(target.Calls(), 20);
+    ExpectAlike(*target.Read(), *game.Picture());
+  });
 }
 
 TEST(WindowTarget, SaysThatThereIsNoDisplay) {

@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/core/Scenes.h"
+#include "engine/Engine.h"
+#include "engine/core/SceneObject.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/Tween.h"
@@ -8,13 +9,6 @@
 namespace {
 
 constexpr double frame = 1.0 / 60;
-
-void CleanUp() {
-  Scenes::Quit();
-  Tween::Reset();
-  Object::Sweep();
-  Scenes::Reset();
-}
 
 // A frame with 500 tweens under way.
 void RunningTweens(benchmark::State& state) {
@@ -26,7 +20,7 @@ void RunningTweens(benchmark::State& state) {
     Time::Advance(frame);
     Tween::Run();
   }
-  CleanUp();
+  Engine::End();
 }
 BENCHMARK(RunningTweens)->Unit(benchmark::kMicrosecond);
 
@@ -39,7 +33,7 @@ void BeginningTweens(benchmark::State& state) {
     Time::Advance(frame);
     Tween::Run();
   }
-  CleanUp();
+  Engine::End();
 }
 BENCHMARK(BeginningTweens)->Unit(benchmark::kMicrosecond);
 
@@ -58,7 +52,7 @@ void PosedSkeletons(benchmark::State& state) {
     for (const Ref<Skeleton>& figure : figures)
       benchmark::DoNotOptimize(figure->BoneTransform("head"));
   }
-  CleanUp();
+  Engine::End();
 }
 BENCHMARK(PosedSkeletons)->Unit(benchmark::kMicrosecond);
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Scenes.h"
+#include "engine/Engine.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/SoftwareTarget.h"
 #include "engine/text/Text.h"
@@ -34,9 +34,7 @@ void Labels(benchmark::State& state) {
     }
     target.End();
   }
-  Scenes::Quit();
-  Object::Sweep();
-  Scenes::Reset();
+  Engine::End();
 }
 BENCHMARK(Labels)
     ->Name("Text/Labels/changing")

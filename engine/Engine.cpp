@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 
 #include "engine/content/Assets.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Task.h"
 #include "engine/core/Time.h"
@@ -10,19 +11,21 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/Tween.h"
 #include "engine/system/Preferences.h"
+#include "engine/system/Random.h"
 
 namespace {
 
-bool hasQuit = false;
+PerRun<bool> hasQuit;
 
 }  // namespace
 
-void Engine::Quit() { hasQuit = true; }
-bool Engine::HasQuit() { return hasQuit; }
+void Engine::Quit() { *hasQuit = true; }
+bool Engine::HasQuit() { return *hasQuit; }
 
 void Engine::Begin(bool isManual) {
-  hasQuit = false;
+  RunState::Renew();
   Time::Reset(isManual);
+  Random::Begin(isManual);
 }
 
 void Engine::Frame(double seconds) {
@@ -51,6 +54,6 @@ void Engine::End() {
   Input::Reset();
   Assets::Reset();
   Object::Sweep();
-  Preferences::Save();
-  Scenes::Reset();
+  Preferences::Finish();
+  RunState::Renew();
 }

@@ -4,7 +4,9 @@
 // script.
 class Engine {
  public:
-  // With `isManual` the clocks move only with the frames, so that nobody has to wait for them.
+  // All that belongs to a run starts anew (engine/core/PerRun.h). With `isManual` the clocks move
+  // only with the frames, so that nobody has to wait for them, and chance repeats itself: the same
+  // run ends the same way.
   static void Begin(bool isManual);
   // One frame, so many seconds after the last one, without its picture.
   static void Frame(double seconds);

@@ -3,12 +3,33 @@
 #include <cstdlib>
 #include <filesystem>
 
-// The tests keep their saves and settings in a folder of their own.
+#include "engine/Engine.h"
+
+namespace {
+
+// Every test is a player's first run: nothing is saved, and nothing is left of the test before.
+class FirstRuns : public testing::EmptyTestEventListener {
+ public:
+  explicit FirstRuns(std::filesystem::path folder) : folder(std::move(folder)) {}
+
+  void OnTestStart(const testing::TestInfo&) override {
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directory(folder);
+    Engine::Begin(true);
+  }
+
+ private:
+  std::filesystem::path folder;
+};
+
+}  // namespace
+
 int main(int count, char** arguments) {
   std::string folder = (std::filesystem::temp_directory_path() / "veldan-tests-XXXXXX").string();
   if (!mkdtemp(folder.data())) return 1;
   setenv("VELDAN_STORAGE", folder.c_str(), 1);
   testing::InitGoogleTest(&count, arguments);
+  testing::UnitTest::GetInstance()->listeners().Append(new FirstRuns(folder));
   const int result = RUN_ALL_TESTS();
   std::filesystem::remove_all(folder);
   return result;

@@ -6,7 +6,7 @@
 #include "engine/core/Failure.h"
 #include "engine/core/Log.h"
 
-Event<const std::string&> Scenes::onLoaded;
+PerRun<Event<const std::string&>> Scenes::onLoaded;
 std::function<void()> (*Scenes::opener)(const std::string&) = nullptr;
 std::vector<SceneObject*> Scenes::roots;
 std::vector<Ref<Object>> Scenes::doomed;
@@ -18,10 +18,13 @@ namespace {
 using Turn = std::vector<Component*>;
 Turn starting, updating, fixedUpdating, lateUpdating;
 
-std::string current;
-std::optional<std::string> next;
-bool isArriving = false;
-bool isQuitting = false;
+struct State {
+  std::string current;
+  std::optional<std::string> next;
+  bool isArriving = false;
+  bool isQuitting = false;
+};
+PerRun<State> state;
 
 void Remove(Turn& turn, Component* component) {
   std::replace(turn.begin(), turn.end(), component, static_cast<Component*>(nullptr));
@@ -43,10 +46,10 @@ void Take(Turn& turn, Run&& run) {
 
 }  // namespace
 
-void Scenes::Load(std::string name) { next = std::move(name); }
-const std::string& Scenes::Current() { return current; }
-bool Scenes::IsLoading() { return next || isArriving; }
-bool Scenes::IsQuitting() { return isQuitting; }
+void Scenes::Load(std::string name) { state->next = std::move(name); }
+const std::string& Scenes::Current() { return state->current; }
+bool Scenes::IsLoading() { return state->next || state->isArriving; }
+bool Scenes::IsQuitting() { return state->isQuitting; }
 
 std::vector<SceneObject*> Scenes::All() {
   std::vector<SceneObject*> all;
@@ -92,9 +95,9 @@ void Scenes::Start() {
     component->owner->Start(*component);
   }
   std::erase(starting, nullptr);
-  if (isArriving) {
-    isArriving = false;
-    onLoaded(current);
+  if (state->isArriving) {
+    state->isArriving = false;
+    onLoaded(state->current);
   }
 }
 
@@ -120,7 +123,7 @@ void Scenes::LateUpdate() {
 
 void Scenes::Bury() {
   BuryDoomed();
-  if (next) {
+  if (state->next) {
     Change();
     // Some go as soon as they are created: a second copy of a service.
     BuryDoomed();
@@ -141,15 +144,15 @@ void Scenes::BuryDoomed() {
 }
 
 void Scenes::Change() {
-  const std::string name = std::move(*next);
-  next.reset();
+  const std::string name = std::move(*state->next);
+  state->next.reset();
   const auto where = [&] { return "scene " + name; };
   std::function<void()> build;
   Guard([&] { build = opener(name); }, where);
   if (!build) return;
   Clear(false);
-  current = name;
-  isArriving = true;
+  state->current = name;
+  state->isArriving = true;
   Guard(build, where);
 }
 
@@ -192,17 +195,9 @@ void Scenes::Focus(bool hasFocus) {
 }
 
 void Scenes::Quit() {
-  if (isQuitting) return;
-  isQuitting = true;
+  if (state->isQuitting) return;
+  state->isQuitting = true;
   TellAll("OnQuit", [](Component& component) { component.OnQuit(); });
   Clear(true);
   doomed.clear();
-}
-
-void Scenes::Reset() {
-  next.reset();
-  current.clear();
-  isArriving = false;
-  isQuitting = false;
-  onLoaded.Clear();
 }

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/SceneObject.h"
 
 // All that lives in the game just now, and the turns it takes in a frame.
@@ -17,7 +18,7 @@ class Scenes {
   static void Load(std::string name);
   static const std::string& Current();
   static bool IsLoading();
-  static Event<const std::string&> onLoaded;
+  static PerRun<Event<const std::string&>> onLoaded;
 
   // Objects without a parent, kept ones among them.
   static const std::vector<SceneObject*>& Roots() { return roots; }
@@ -57,8 +58,6 @@ class Scenes {
   static void Focus(bool hasFocus);
   // Tells everybody that the program ends, then destroys all.
   static void Quit();
-  // Ready for another run.
-  static void Reset();
 
   // Reads a scene's file and gives what makes its objects. Throws when there is no such scene.
   static std::function<void()> (*opener)(const std::string& name);

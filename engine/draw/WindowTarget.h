@@ -35,6 +35,8 @@ class WindowTarget : public DrawTarget {
     target->PopLayer(shape, vertices, indices);
   }
   void End() override;
+  // Its size is the screen's from now on, until another says the same.
+  void TellScreen();
   TexturePtr Read() override { return target->Read(); }
 
  private:
@@ -50,7 +52,6 @@ class WindowTarget : public DrawTarget {
 
   void Open(const std::string& title, int width, int height);
   void ShowPicture();
-  void TellScreen();
 
   Video video;
   std::unique_ptr<SDL_Window, Close> window;

@@ -66,6 +66,7 @@ Key KeyOf(SDL_Keycode code) {
 
 GameWindow::GameWindow(const std::string& title) : target(title, width, height) {
   Engine::Begin(false);
+  target.TellScreen();
   Mixer::Open();
 }
 

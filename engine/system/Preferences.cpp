@@ -4,6 +4,7 @@
 #include <exception>
 
 #include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 #include "engine/system/Json.h"
 #include "engine/system/Storage.h"
@@ -19,35 +20,35 @@ struct State {
   bool isChanged = false;
   double nextTry = 0;
 };
-State state;
+PerRun<State> state;
 
 std::string Path() { return StorageFolder() + "/preferences.json"; }
 
 std::map<std::string, JsonValue>& Values() {
-  if (state.isRead) return state.values;
-  state.isRead = true;
+  if (state->isRead) return state->values;
+  state->isRead = true;
   const std::string path = Path();
   try {
-    if (const auto text = ReadFile(path)) ReadJson(*text, state.values);
+    if (const auto text = ReadFile(path)) ReadJson(*text, state->values);
   } catch (const std::exception& error) {
     // The player gets the usual settings; the old ones stay for whoever can mend them.
     Log::Error("the preferences are damaged and set aside: " + std::string(error.what()));
     std::rename(path.c_str(), (path + ".damaged").c_str());
   }
-  return state.values;
+  return state->values;
 }
 
 const JsonValue& Get(std::string_view key) {
   static const JsonValue none;
   const auto found = Values().find(std::string(key));
-  return found == state.values.end() ? none : found->second;
+  return found == state->values.end() ? none : found->second;
 }
 
 void Set(std::string_view key, JsonValue value) {
   JsonValue& kept = Values()[std::string(key)];
   if (kept == value) return;
   kept = std::move(value);
-  state.isChanged = true;
+  state->isChanged = true;
 }
 
 }  // namespace
@@ -55,7 +56,7 @@ void Set(std::string_view key, JsonValue value) {
 bool Preferences::Has(std::string_view key) { return Values().contains(std::string(key)); }
 
 void Preferences::Delete(std::string_view key) {
-  if (Values().erase(std::string(key)) > 0) state.isChanged = true;
+  if (Values().erase(std::string(key)) > 0) state->isChanged = true;
 }
 
 int32_t Preferences::GetInt(std::string_view key, int32_t fallback) {
@@ -73,9 +74,12 @@ void Preferences::SetFloat(std::string_view key, float value) { Set(key, value);
 void Preferences::SetText(std::string_view key, std::string_view value) { Set(key, value); }
 
 void Preferences::Save() {
-  if (!state.isChanged || Time::Real() < state.nextTry) return;
-  state.isChanged = !ReplaceFile(Path(), WriteJson(state.values));
-  state.nextTry = state.isChanged ? Time::Real() + secondsToNextTry : 0;
+  if (!state->isChanged || Time::Real() < state->nextTry) return;
+  state->isChanged = !ReplaceFile(Path(), WriteJson(state->values));
+  state->nextTry = state->isChanged ? Time::Real() + secondsToNextTry : 0;
 }
 
-void Preferences::Reload() { state = {}; }
+void Preferences::Finish() {
+  state->nextTry = 0;
+  Save();
+}

@@ -19,8 +19,9 @@ class Preferences {
   static void SetFloat(std::string_view key, float value);
   static void SetText(std::string_view key, std::string_view value);
 
-  // Writes what has changed, if anything has. The engine calls it every frame and at the end.
+  // Writes what has changed, if anything has. The engine calls it every frame. After a failure it
+  // waits a while before it tries again.
   static void Save();
-  // Forgets what is not written and reads the file again, as the next start does.
-  static void Reload();
+  // For the end of the run: now or never.
+  static void Finish();
 };

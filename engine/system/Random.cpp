@@ -5,13 +5,15 @@
 
 namespace {
 
+std::mt19937_64 NewSource() {
+  std::random_device device;
+  std::seed_seq seed{device(), device(), device(), device(), device(), device(), device()};
+  return std::mt19937_64(seed);
+}
+
 // One for each thread, so that none waits or shares numbers with another.
 std::mt19937_64& Source() {
-  thread_local std::mt19937_64 source = [] {
-    std::random_device device;
-    std::seed_seq seed{device(), device(), device(), device(), device(), device(), device()};
-    return std::mt19937_64(seed);
-  }();
+  thread_local std::mt19937_64 source = NewSource();
   return source;
 }
 
@@ -20,6 +22,8 @@ float Side() { return static_cast<float>(Random::Fraction() * 2 - 1); }
 }  // namespace
 
 uint64_t Random::Next() { return Source()(); }
+
+void Random::Begin(bool isManual) { Source() = isManual ? std::mt19937_64() : NewSource(); }
 
 void Random::Seed(uint64_t seed) { Source().seed(seed); }
 

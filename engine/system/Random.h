@@ -23,6 +23,8 @@ class Random {
   // A name that nothing else on earth has: "1b4e28ba-2fa1-41d2-883f-0016d3cca427".
   static std::string Guid();
 
+  // For Engine::Begin: every run driven by hand draws the same numbers, no other does.
+  static void Begin(bool isManual);
   // The same numbers from here on in every run. For tests.
   static void Seed(uint64_t seed);
 

@@ -1,11 +1,13 @@
 #pragma once
 
-// A plain service of which there is one, made on first use.
+#include "engine/core/PerRun.h"
+
+// A plain service of which there is one in a run, made on first use.
 template <class T>
 class Manager {
  public:
   static T& manager() {
-    static T single;
-    return single;
+    static PerRun<T> single;
+    return *single;
   }
 };

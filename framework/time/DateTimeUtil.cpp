@@ -3,7 +3,6 @@
 #include <array>
 #include <chrono>
 #include <cstdio>
-#include <optional>
 #include <stdexcept>
 
 #include "engine/core/Log.h"
@@ -15,10 +14,11 @@ namespace {
 
 // The server's time and the real time at which it came.
 struct Anchor {
+  bool isTold = false;
   Date server;
-  double real;
+  double real = 0;
 };
-std::optional<Anchor> anchor;
+PerRun<Anchor> anchor;
 
 constexpr int64_t ticksTo1970 = 621'355'968'000'000'000;
 
@@ -144,10 +144,10 @@ std::string Write(const char* format, Date date) {
 
 }  // namespace
 
-Event<Date> DateTimeUtil::onClockSet;
+PerRun<Event<Date>> DateTimeUtil::onClockSet;
 
 Date DateTimeUtil::Now() {
-  if (!anchor) return DeviceNow();
+  if (!anchor->isTold) return DeviceNow();
   return anchor->server + Duration::OfSeconds(Time::Real() - anchor->real);
 }
 
@@ -158,13 +158,12 @@ Date DateTimeUtil::localNow() {
 
 void DateTimeUtil::SetServerTime(Date serverTime) {
   const Date before = Now();
-  anchor = {serverTime.At(0), Time::Real()};
+  *anchor = {true, serverTime.At(0), Time::Real()};
   onClockSet(before);
 }
 
-Date DateTimeUtil::ServerStartDate() { return anchor ? anchor->server : Date(); }
-double DateTimeUtil::ServerStartTime() { return anchor ? anchor->real : 0; }
-void DateTimeUtil::Reset() { anchor.reset(); }
+Date DateTimeUtil::ServerStartDate() { return anchor->server; }
+double DateTimeUtil::ServerStartTime() { return anchor->real; }
 
 bool DateTimeUtil::IsSameDayInKST(Date date1, Date date2) {
   return ToKST(date1).DayNumber() == ToKST(date2).DayNumber();

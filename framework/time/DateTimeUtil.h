@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
 #include "framework/time/Date.h"
 
 // The game's clock and its calendar. The time is the server's, told once and counted on from there,
@@ -26,9 +27,7 @@ class DateTimeUtil {
   // Real time when the server told its time; 0 while it has not.
   static double ServerStartTime();
   // Raised when the server has set the clock, with what the clock showed before.
-  static Event<Date> onClockSet;
-  // Back to the device's clock.
-  static void Reset();
+  static PerRun<Event<Date>> onClockSet;
 
   static bool IsToday(Date date) { return IsSameDayInKST(Now(), date); }
   static bool IsSameDayInKST(Date date1, Date date2);

@@ -109,5 +109,4 @@ TEST(ADay, OfTheGameGoesRoundWithAllThatHangsOnItsClock) {
   device.language = SystemLanguage::English;
   EXPECT_EQ(korean, "공격력");
   EXPECT_EQ(attack->GetTitleString(), "Attack");
-  DateTimeUtil::Reset();
 }

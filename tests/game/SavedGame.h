@@ -8,9 +8,8 @@
 #include "engine/driver/Driver.h"
 #include "engine/system/Storage.h"
 #include "game/save/UserInfoModel.h"
-#include "tests/Environment.h"
 
-// The game on a device of its own, to be started and ended again and again:
+// The game on the test's own device, to be started and ended again and again:
 //
 //   SavedGame game;
 //   game.State().gold->Add(5, "");
@@ -19,10 +18,6 @@ class SavedGame {
  public:
   explicit SavedGame(bool isStarted = true) {
     if (isStarted) Start();
-  }
-  ~SavedGame() {
-    End();
-    std::filesystem::remove_all(folder);
   }
 
   void Start() {
@@ -41,7 +36,9 @@ class SavedGame {
 
   static UserInfoModel& State() { return UserInfoModel::Instance(); }
 
-  std::string File(const std::string& name = "userInfo.json") const { return folder + "/" + name; }
+  std::string File(const std::string& name = "userInfo.json") const {
+    return StorageFolder() + "/" + name;
+  }
   std::string Text(const std::string& name = "userInfo.json") const {
     return ReadFile(File(name)).value_or("");
   }
@@ -50,12 +47,5 @@ class SavedGame {
   }
 
  private:
-  static std::string MakeFolder() {
-    std::string name = (std::filesystem::temp_directory_path() / "veldan-game-XXXXXX").string();
-    return mkdtemp(name.data());
-  }
-
-  std::string folder = MakeFolder();
-  Environment storage{"VELDAN_STORAGE", folder};
   std::optional<Driver> driver;
 };

@@ -8,7 +8,6 @@
 namespace {
 
 TEST(Random, KeepsToItsRangeAndFavoursNothing) {
-  Random::Seed(1);
   std::array<int, 3> counts{};
   for (int i = 0; i < 30'000; ++i) ++counts.at(Random::Int(-1, 2) + 1);
   for (const int count : counts) EXPECT_NEAR(count, 10'000, 400);
@@ -24,7 +23,6 @@ TEST(Random, KeepsToItsRangeAndFavoursNothing) {
 }
 
 TEST(Random, FillsTheDiscAndTheBallEvenly) {
-  Random::Seed(2);
   int innerDisc = 0, innerBall = 0;
   for (int i = 0; i < 10'000; ++i) {
     const float disc = Random::InDisc().Length(), ball = Random::InBall().Length();

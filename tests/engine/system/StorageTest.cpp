@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 
+#include "engine/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/system/Preferences.h"
@@ -15,24 +15,17 @@ namespace fs = std::filesystem;
 
 class StorageTest : public testing::Test {
  protected:
-  StorageTest() {
-    fs::remove_all(folder);
-    Preferences::Reload();
-  }
-  ~StorageTest() override {
-    Preferences::Reload();
-    fs::remove_all(folder);
-  }
+  // What is not written by then is lost.
+  static void StartAgain() { Engine::Begin(true); }
   std::string Path(const std::string& name) const { return StorageFolder() + "/" + name; }
   size_t CountFiles() const {
     return std::distance(fs::directory_iterator(StorageFolder()), fs::directory_iterator());
   }
-
-  const fs::path folder = fs::temp_directory_path() / ("veldan-" + std::to_string(getpid()));
-  const Environment storage{"VELDAN_STORAGE", folder / ""};
 };
 
 TEST_F(StorageTest, AFileIsReplacedAsAWhole) {
+  const std::string folder = StorageFolder();
+  const Environment storage{"VELDAN_STORAGE", folder + "/"};
   EXPECT_EQ(StorageFolder(), folder);
   EXPECT_EQ(ReadFile(Path("save")), std::nullopt);
   const std::string content(200'000, '\0');
@@ -73,7 +66,7 @@ TEST_F(StorageTest, PreferencesOutliveTheProgram) {
   Preferences::Delete("gone");
   Preferences::Save();
   Preferences::SetInt("volume", 9);
-  Preferences::Reload();
+  StartAgain();
 
   EXPECT_EQ(Preferences::GetInt("volume"), -3);
   EXPECT_EQ(Preferences::GetFloat("speed"), 0.1f);
@@ -90,13 +83,12 @@ TEST_F(StorageTest, DamagedPreferencesAreSetAside) {
   EXPECT_EQ(log.Count(LogLevel::Error), 1);
   Preferences::SetInt("volume", 1);
   Preferences::Save();
-  Preferences::Reload();
+  StartAgain();
   EXPECT_EQ(Preferences::GetInt("volume"), 1);
   EXPECT_EQ(ReadFile(Path("preferences.json.damaged")), R"({"volume": 3)");
 }
 
 TEST_F(StorageTest, PreferencesThatCannotBeWrittenAreTriedAgainLater) {
-  Time::Reset(true);
   fs::create_directories(Path("preferences.json.new/x"));
   Preferences::SetInt("volume", 4);
   LogCapture log;
@@ -105,8 +97,16 @@ TEST_F(StorageTest, PreferencesThatCannotBeWrittenAreTriedAgainLater) {
   fs::remove_all(Path("preferences.json.new"));
   Time::Advance(60);
   Preferences::Save();
-  Preferences::Reload();
+  StartAgain();
   EXPECT_EQ(Preferences::GetInt("volume"), 4);
+
+  // There is no later for one who leaves.
+  fs::create_directories(Path("preferences.json.new/x"));
+  Preferences::SetInt("volume", 5);
+  Preferences::Save();
+  fs::remove_all(Path("preferences.json.new"));
+  Engine::End();
+  EXPECT_EQ(Preferences::GetInt("volume"), 5);
 }
 
 }  // namespace

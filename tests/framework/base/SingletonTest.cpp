@@ -26,10 +26,7 @@ class HarbourData : public SingletonScriptableObject<HarbourData> {
 };
 DATA_ASSET(HarbourData)
 
-class Singletons : public FrameTest {
- protected:
-  ~Singletons() override { Assets::Reset(); }
-};
+class Singletons : public FrameTest {};
 
 TEST_F(Singletons, TheFirstAccessMakesTheServiceAndSetsItUpOnce) {
   Harbour& harbour = Harbour::Instance();

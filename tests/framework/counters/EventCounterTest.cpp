@@ -60,7 +60,6 @@ TEST_F(EventCounters, ASeriesOfQuestsExpiresAfterItsEnd) {
   EXPECT_FALSE(series.ShouldReset());
   series.endDate = series.endDate - Duration(1);
   EXPECT_TRUE(series.ShouldReset());
-  DateTimeUtil::Reset();
 }
 
 }  // namespace

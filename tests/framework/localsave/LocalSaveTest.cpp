@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 
@@ -11,26 +10,17 @@
 
 namespace {
 
-class LocalSaves : public testing::Test {
- protected:
-  LocalSaves() { std::filesystem::create_directories(folder); }
-  ~LocalSaves() override { std::filesystem::remove_all(folder); }
-
-  const std::filesystem::path folder =
-      std::filesystem::temp_directory_path() / ("veldan-saves-" + std::to_string(getpid()));
-  const Environment storage{"VELDAN_STORAGE", folder};
-};
-
-TEST_F(LocalSaves, ATextComesBackFromAFileThatDoesNotShowIt) {
+TEST(LocalSaves, ATextComesBackFromAFileThatDoesNotShowIt) {
   const std::string text = R"({"이름":"벨단","gold":12})";
   LocalSave::WriteSaveFile("an earlier and much longer text, of which nothing may stay behind",
                            "LocalSaveTest");
   LocalSave::WriteSaveFile(text, "LocalSaveTest");
   EXPECT_EQ(LocalSave::LoadSaveFile("LocalSaveTest"), text);
-  EXPECT_EQ(ReadFile(folder / "LocalSaveTest.json"), CryptoForLocalSave::AESEncrypt128(text));
+  EXPECT_EQ(ReadFile(StorageFolder() + "/LocalSaveTest.json"),
+            CryptoForLocalSave::AESEncrypt128(text));
 }
 
-TEST_F(LocalSaves, TheFormatStaysReadable) {
+TEST(LocalSaves, TheFormatStaysReadable) {
   const Environment password("VELDAN_SAVE_PASSWORD", "abcdefghijklmnopqrst");
   EXPECT_EQ(CryptoForLocalSave::AESEncrypt128("Hello"), "7GSbF2glMezoGBw0Iafi6A==");
   EXPECT_EQ(CryptoForLocalSave::AESDecrypt128("7GSbF2glMezoGBw0Iafi6A=="), "Hello");
@@ -38,7 +28,7 @@ TEST_F(LocalSaves, TheFormatStaysReadable) {
   EXPECT_EQ(CryptoForLocalSave::AESEncrypt128("sixteen letters.").size(), 44u);
 }
 
-TEST_F(LocalSaves, WhatCanNotBeReadOrWrittenThrows) {
+TEST(LocalSaves, WhatCanNotBeReadOrWrittenThrows) {
   EXPECT_THROW(LocalSave::LoadSaveFile("NeverWritten"), std::runtime_error);
   for (const char* name : {"", "..", "../save", "a/b", "a\\b"})
     EXPECT_THROW(LocalSave::WriteSaveFile("{}", name), std::invalid_argument) << name;

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
-#include "engine/core/Time.h"
 #include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoAfk.h"
 #include "framework/saved/UserInfoColleague.h"
@@ -15,14 +14,7 @@ namespace {
 // The server's clock, standing still.
 class SavedRecords : public testing::Test {
  protected:
-  SavedRecords() {
-    Time::Reset(true);
-    DateTimeUtil::SetServerTime(now);
-  }
-  ~SavedRecords() override {
-    DateTimeUtil::Reset();
-    Time::Reset();
-  }
+  SavedRecords() { DateTimeUtil::SetServerTime(now); }
 
   // 10:00 in Korea.
   const Date now{2026, 12, 22, 1};

@@ -12,14 +12,8 @@ namespace {
 
 class Sounds : public testing::Test {
  protected:
-  ~Sounds() override {
-    for (const char* key : {"sfxVolume", "bgmVolume", "isSfxMuted", "isBgmMuted"})
-      Preferences::Delete(key);
-  }
-
   static void Restart(std::unique_ptr<Driver>& game) {
     game.reset();
-    Preferences::Reload();
     game = std::make_unique<Driver>();
   }
 

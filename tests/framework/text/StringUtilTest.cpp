@@ -15,8 +15,6 @@ namespace {
 
 class PlayersTexts : public testing::Test {
  protected:
-  ~PlayersTexts() override { DateTimeUtil::Reset(); }
-
   Device::Pretend device;
   Driver game;
   TableRows<DB_Localization> rows{

@@ -16,7 +16,6 @@ Date Korea(int year, int month, int day, int hour = 0, int minute = 0, int secon
 class GameClock : public testing::Test {
  protected:
   GameClock() { device.utcOffsetMinutes = 60; }
-  ~GameClock() override { DateTimeUtil::Reset(); }
   Device::Pretend device;
   Driver game;
 };

@@ -35,7 +35,6 @@ class Schedules : public testing::Test {
  protected:
   // Noon in London.
   Schedules() { SetClock(Date(2026, 5, 6, 12)); }
-  ~Schedules() override { DateTimeUtil::Reset(); }
 
   void SetClock(Date date) { DateTimeUtil::SetServerTime(date); }
   static ScheduleSystem& System() { return ScheduleSystem::Instance(); }
@@ -84,7 +83,8 @@ TEST_F(Schedules, NothingFallsSilentWhenTheClockIsSetBack) {
   };
   for (const auto& [how, setBack] : cases) {
     SCOPED_TRACE(how);
-    DateTimeUtil::Reset();
+    // Here no server has told the time.
+    Driver game;
     Diary reader;
     System().AddScheduleForSecond({&reader, &Diary::Second});
     System().AddSchedule(In(0.5), {&reader, &Diary::Hour}, 1);

@@ -11,7 +11,6 @@ using Tandrel::TimeUtil;
 class Timers : public FrameTest {
  protected:
   Timers() { DateTimeUtil::SetServerTime(start); }
-  ~Timers() override { DateTimeUtil::Reset(); }
 
   static double Passed() { return (DateTimeUtil::Now() - start).TotalSeconds(); }
 

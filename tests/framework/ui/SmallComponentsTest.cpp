@@ -12,7 +12,6 @@ namespace {
 
 class CameraHelpers : public FrameTest {
  protected:
-  ~CameraHelpers() override { Screen::Resize({540, 960}); }
   SceneObject& object = SceneObject::Create("camera");
 };
 

@@ -18,11 +18,7 @@ using Orvik::UIStateType;
 
 class UiBases : public FrameTest {
  protected:
-  UiBases() {
-    Screen::Resize({540, 960});
-    canvas.Add<Canvas>();
-  }
-  ~UiBases() override { Assets::Reset(); }
+  UiBases() { canvas.Add<Canvas>(); }
 
   SceneObject& canvas = SceneObject::Create("canvas");
 };

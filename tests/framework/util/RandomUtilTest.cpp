@@ -26,7 +26,6 @@ class DB_TestBox : public Row<DB_TestBox> {
 
 class WeightedDraws : public testing::Test {
  protected:
-  WeightedDraws() { Random::Seed(7); }
   const Table& pool = DB_TestPool::Meta();
   TestTable<DB_TestPool> rows{
       "name,randomGroup,weight,resultKey\n"

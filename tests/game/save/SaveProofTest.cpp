@@ -93,6 +93,7 @@ TEST(SaveProof, AGameKilledAtAnyMomentLosesNothingThatWasSafeAndKeepsItsPartsTog
   SavedGame game(false);
   int64_t owned = 0;
   for (int trial = Trials(10); trial > 0; --trial) {
+    Random::Seed(trial);
     int ends[2];
     ASSERT_EQ(pipe(ends), 0);
     const pid_t child = fork();
@@ -130,6 +131,7 @@ TEST(SaveProof, ADamagedSaveNeverCountsAndIsNeverWrittenOver) {
   const std::string newest = game.Text(), before = game.Text("userInfo.json.before");
 
   for (int trial = Trials(100); trial > 0; --trial) {
+    Random::Seed(trial);
     const std::string damaged = damages[trial % std::size(damages)](newest);
     const bool hasBefore = Random::Int(4) > 0;
     std::filesystem::remove_all(game.File(""));

@@ -1,0 +1,44 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/core/PerRun.h"
+#include "engine/core/Scenes.h"
+#include "engine/driver/Driver.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/Random.h"
+
+namespace {
+
+struct Purse {
+  int gold = 10;
+  // As a model's state may hold one: it is made in the run that asks for it.
+  std::string owner = Scenes::Current();
+};
+
+class Bank {
+ public:
+  static inline PerRun<Purse> purse;
+  static inline PerRun<Event<int>> onPaid;
+  static inline PerRun<int, 7> interest;
+};
+
+TEST(Runs, BeginWithNothingOfTheOneBefore) {
+  std::vector<int> paid;
+  std::set<int> drawn;
+  const Callback<void(int)> pay = [&](int gold) { paid.push_back(gold); };
+  for (int run = 0; run < 2; ++run) {
+    const Driver game("SmallScene");
+    Bank::onPaid += pay;
+    Bank::onPaid(Bank::purse->gold + *Bank::interest);
+    EXPECT_EQ(Bank::purse->owner, "SmallScene");
+    drawn.insert(Random::Int(1'000'000));
+    Bank::purse->gold = *Bank::interest = 99;
+    Preferences::SetInt("runs", Preferences::GetInt("runs") + 1);
+  }
+  EXPECT_EQ(drawn.size(), 1u) << "the same run has the same luck";
+  EXPECT_EQ(paid, (std::vector<int>{17, 17}));
+  EXPECT_EQ(Preferences::GetInt("runs"), 2) << "what the player saved stays";
+}
+
+}  // namespace

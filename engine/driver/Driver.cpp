@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/Engine.h"
+#include "engine/content/Template.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/TextValue.h"
 #include "engine/draw/Renderer.h"
@@ -16,6 +17,7 @@
 #include "engine/input/PointerListener.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Box.h"
+#include "engine/ui/Canvas.h"
 
 namespace {
 
@@ -74,11 +76,9 @@ std::string WhatHinders(SceneObject& object) {
 
 }  // namespace
 
-Driver::Driver(std::string_view scene, Vec2 screen)
-    : target(std::make_unique<SoftwareTarget>(static_cast<int>(screen.x),
-                                              static_cast<int>(screen.y))) {
+Driver::Driver(std::string_view scene, Vec2 screen) {
   Engine::Begin(true);
-  Screen::Resize(screen);
+  Resize(screen);
   if (scene.empty()) return;
   Scenes::Load(std::string(scene));
   // The old scene ends with one frame, the new one begins with the next.
@@ -90,6 +90,15 @@ Driver::Driver(std::string_view scene, Vec2 screen)
 }
 
 Driver::~Driver() { Engine::End(); }
+
+void Driver::Resize(Vec2 screen) {
+  Screen::Resize(screen);
+  target = std::make_unique<SoftwareTarget>(static_cast<int>(screen.x), static_cast<int>(screen.y));
+}
+
+SceneObject& Driver::Show(const std::string& name) {
+  return Template(name).Make(&SceneObject::Create("canvas").Add<Canvas>().Owner());
+}
 
 void Driver::Frame(double seconds) { Engine::Frame(seconds); }
 
@@ -188,6 +197,7 @@ void Driver::Play(std::string_view script) {
     const std::string_view rest =
         blank == std::string_view::npos ? std::string_view() : Trim(step.substr(blank));
     double seconds = 0;
+    Vec2 screen;
     if (word == "tap")
       Tap(rest);
     else if (word == "picture")
@@ -198,6 +208,10 @@ void Driver::Play(std::string_view script) {
       PressBack();
     else if (word == "load")
       Scenes::Load(std::string(rest));
+    else if (word == "show")
+      Show(std::string(rest));
+    else if (word == "screen" && FromText(rest, screen))
+      Resize(screen);
     else if (word == "run" && FromText(rest, seconds))
       Run(seconds);
     else if (!step.empty())

@@ -36,6 +36,11 @@ class Driver {
 
   static constexpr double frameTime = 1.0 / 60;
 
+  // Another device.
+  void Resize(Vec2 screen);
+  // Makes a template on a screen canvas of its own, to look at it.
+  SceneObject& Show(const std::string& name);
+
   void Frame(double seconds = frameTime);
   // Frames of a sixtieth of a second.
   void Run(double seconds);

@@ -22,7 +22,7 @@ class InputField : public Image, public PointerListener, public TextListener {
   // The most characters it takes; 0 for any number.
   int limit = 0;
   float textSize = 36;
-  Color textColor;
+  Color textColor = Color::Hex(0x2b2d42);
   Event<const std::string&> onChange;
   Event<const std::string&> onSubmit;
   FIELDS_OF(Image, text, hint, hintKey, limit, textSize, textColor, onChange, onSubmit)

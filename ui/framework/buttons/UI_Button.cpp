@@ -22,6 +22,10 @@ void Show(const Ref<SceneObject>& look, bool isOn) {
 
 bool UI_Button::isOpen() const { return ContentGate::IsOpen(limitType); }
 
+void UI_Button::OnCreate() {
+  if (!labelKey.empty()) label->SetKey(labelKey);
+}
+
 UI_Button& UI_Button::Set() {
   onClick = nullptr;
   isOn = false;

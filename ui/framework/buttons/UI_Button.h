@@ -16,6 +16,8 @@ class UI_Button : public BaseButton {
  public:
   E_Limitation limitType = E_Limitation::NONE;
   Ref<Text> label;
+  // What it says unless the code gives it another label.
+  std::string labelKey;
   // What shows in each state.
   Ref<SceneObject> nonSelect;
   Ref<SceneObject> select;
@@ -23,7 +25,7 @@ class UI_Button : public BaseButton {
   // In place of the lock where the content is switched off altogether.
   Ref<SceneObject> unableObj;
   std::vector<Ref<SceneObject>> alarm;
-  FIELDS(limitType, label, nonSelect, select, lockObj, unableObj, alarm)
+  FIELDS(limitType, label, labelKey, nonSelect, select, lockObj, unableObj, alarm)
 
   UI_Button& Set();
   UI_Button& Refresh();
@@ -45,6 +47,9 @@ class UI_Button : public BaseButton {
   UI_Button& _SetEvent(Callback<void()> on) override { return SetClick(std::move(on)); }
 
   bool isOpen() const;
+
+ protected:
+  void OnCreate() override;
 
  private:
   void ShowWhetherOpen();

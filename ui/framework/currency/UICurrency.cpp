@@ -27,6 +27,14 @@ std::string InGroups(int64_t amount) { return FormatNumber(amount, "#,##0"); }
 
 }  // namespace
 
+void UICurrency::OnCreate() {
+  if (type != CurrencyType::NONE && imgCurrency && !imgCurrency->sprite) ShowIcon();
+}
+
+void UICurrency::ShowIcon() {
+  imgCurrency->SetSprite(SpriteResourceModel::GetSprite(InventoryModel::GetIcon(EnumName(type))));
+}
+
 void UICurrency::OnEnable() {
   if (std::exchange(isShown, true)) return;
   Show();
@@ -46,7 +54,7 @@ void UICurrency::Show() {
 void UICurrency::SetCurrency(CurrencyType value) {
   UnSubscribe();
   type = value;
-  imgCurrency->SetSprite(SpriteResourceModel::GetSprite(InventoryModel::GetIcon(EnumName(type))));
+  ShowIcon();
   Show();
 }
 

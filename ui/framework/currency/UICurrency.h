@@ -43,10 +43,12 @@ class UICurrency : public Component {
   void RandomPlusText();
 
  protected:
+  void OnCreate() override;
   void OnEnable() override;
   void OnDisable() override;
 
  private:
+  void ShowIcon();
   void Subscribe();
   void UnSubscribe();
   void OnChangeGold(const BigInteger& amount, const BigInteger& added, std::string_view eventName);

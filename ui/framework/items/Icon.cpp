@@ -1,5 +1,6 @@
 #include "ui/framework/items/Icon.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/content/ContentType.h"
@@ -55,7 +56,8 @@ Icon& Icon::SetIconGray(SpritePtr sprite) {
 }
 
 Icon& Icon::SetBackground(int num) {
-  background->SetSprite(backgroudSprs.at(num));
+  // An unknown item has no grade and looks like the least.
+  background->SetSprite(backgroudSprs.at(std::clamp<int>(num, 0, backgroudSprs.size() - 1)));
   return *this;
 }
 

@@ -7,7 +7,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/Button.h"
 #include "game/items/GradeModel.h"
 #include "progression/EquipmentModel.h"
 #include "ui/framework/items/Icon.h"
@@ -26,6 +26,8 @@ ItemBox& ItemBox::Init() { return SetEvent(nullptr); }
 
 ItemBox& ItemBox::SetEvent(Callback<void()> value) {
   onClick = std::move(value);
+  // Without a listener of its own, a tap is for the row that the tile stands in.
+  if (const auto button = Owner().Find<Button>()) button->SetEnabled(static_cast<bool>(onClick));
   return *this;
 }
 
@@ -40,7 +42,7 @@ ItemBox& ItemBox::SetGrade(int grade) {
   icon->SetBackground(grade - 1);
   if (gaugeParent)
     if (const auto frame = gaugeParent->Find<Image>())
-      frame->SetSprite(gaugeFrameSprs.at(grade - 1));
+      frame->SetSprite(gaugeFrameSprs.at(std::clamp<int>(grade, 1, gaugeFrameSprs.size()) - 1));
   return *this;
 }
 

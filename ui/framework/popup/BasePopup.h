@@ -4,6 +4,7 @@
 
 #include "engine/core/Component.h"
 #include "ui/framework/events/PopupEventData.h"
+#include "ui/framework/popup/PopupFrame.h"
 
 // What the popup stack, and openers that do not know its class, can ask of a popup.
 class IPopup {
@@ -27,7 +28,8 @@ class BasePopup : public Component, public IPopup {
  public:
   // Its own dimmer, for those that want another than all share.
   Ref<SceneObject> backScreen;
-  FIELDS(backScreen)
+  Ref<PopupFrame> frame;
+  FIELDS(backScreen, frame)
   METHODS(OnClickClose)
 
   // Hears when it is shown and when it is gone.

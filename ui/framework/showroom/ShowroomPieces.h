@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Component.h"
+
+class PriceText;
+
+// Buttons, texts and switches, and the popups that ask and tell.
+class ShowroomPieces : public Component {
+ public:
+  std::vector<Ref<PriceText>> prices;
+  FIELDS(prices)
+  METHODS(OnClickAlarm, OnClickAlert, OnClickQuestion, OnClickReward, OnClickToast)
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void OnClickAlarm();
+  void OnClickAlert();
+  void OnClickQuestion();
+  void OnClickReward();
+  void OnClickToast();
+};

@@ -1,0 +1,48 @@
+#include "ui/framework/standard/Popup_Reward.h"
+
+#include "engine/content/ContentType.h"
+#include "framework/text/NumberDisplay.h"
+#include "game/items/InventoryModel.h"
+#include "ui/framework/items/ItemBox.h"
+
+COMPONENT(Popup_Reward)
+
+using Tandrel::NumberDisplay;
+
+Popup_Reward& Popup_Reward::SetInfo(const std::string& title, const OrderedMap<int64_t>& items,
+                                    PopupCallback onEvent) {
+  std::vector<Entry> entries;
+  for (const auto& [item, count] : items)
+    entries.push_back(
+        {item, NumberDisplay::GetString(static_cast<double>(count), E_DisplayType::BigNumber)});
+  return Fill(title, entries, std::move(onEvent));
+}
+
+Popup_Reward& Popup_Reward::SetInfo(const std::string& title, const OrderedMap<BigInteger>& items,
+                                    PopupCallback onEvent) {
+  std::vector<Entry> entries;
+  for (const auto& [item, count] : items) entries.push_back({item, NumberDisplay::Divided(count)});
+  return Fill(title, entries, std::move(onEvent));
+}
+
+Popup_Reward& Popup_Reward::SetInfo(const std::string& title, const std::vector<std::string>& items,
+                                    PopupCallback onEvent) {
+  std::vector<Entry> entries;
+  for (const std::string& item : items) entries.push_back({item, ""});
+  return Fill(title, entries, std::move(onEvent));
+}
+
+Popup_Reward& Popup_Reward::Fill(const std::string& title, const std::vector<Entry>& entries,
+                                 PopupCallback onEvent) {
+  frame->SetTitle(title);
+  for (size_t place = 0; place < itemBoxes.size(); ++place) {
+    Tandrel::ItemBox& box = *itemBoxes[place];
+    box.Owner().SetActive(place < entries.size());
+    if (place >= entries.size()) continue;
+    const auto& [item, count] = entries[place];
+    box.SetIcon(InventoryModel::GetIcon(item)).SetGrade(InventoryModel::GetGrade(item));
+    box.SetGaugeOn(false).SetCount(count);
+  }
+  _SetBackScreen(true);
+  return SetEvent(std::move(onEvent));
+}

@@ -4,6 +4,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/input/PointerListener.h"
+#include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 
@@ -21,12 +22,14 @@ class Button : public Image, public PointerListener {
   // one. The code calls SetInteractable.
   bool interactable = true;
   SpritePtr greySprite = nullptr;
-  // Shrinks a little under the finger.
+  // Shrinks a little under the finger, and springs back.
   bool yields = true;
+  // What a tap on it is heard as; the usual sound when empty.
+  std::string sound;
   Event<> onClick;
   Event<> onPress;
   Event<> onRelease;
-  FIELDS_OF(Image, text, key, textStyle, interactable, greySprite, yields, onClick, onPress,
+  FIELDS_OF(Image, text, key, textStyle, interactable, greySprite, yields, sound, onClick, onPress,
             onRelease)
 
   void SetText(const std::string& value);
@@ -42,6 +45,9 @@ class Button : public Image, public PointerListener {
   void OnRelease(const PointerEvent& event) override;
   void OnClick(const PointerEvent& event) override;
 
+  // The game plays the sounds.
+  static void (*playSound)(const std::string& sound);
+
  protected:
   void OnCreate() override;
   void OnDisable() override;
@@ -50,9 +56,11 @@ class Button : public Image, public PointerListener {
   Text& MakeLabel();
   void Yield();
   void Recover();
+  void ScaleBy(float factor);
 
   bool isPressed = false;
   bool isDrawnGrey = false;
-  // Its own scale while a finger is on it.
+  // Its own scale, until it has sprung back.
   Vec3 ownScale;
+  Tween springing;
 };

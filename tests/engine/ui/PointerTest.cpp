@@ -146,6 +146,10 @@ TEST_F(PointerTest, AClickNeedsPressAndReleaseOnTheSameButton) {
   EXPECT_LT(root.FindChild("a")->LocalScale().x, 1);
   Release(b);
   EXPECT_EQ(Told(), "");
+  // Pressed anew while it springs back, it still ends as large as it was.
+  Press(a);
+  Release(b);
+  Frames(20);
   EXPECT_EQ(root.FindChild("a")->LocalScale().x, 1);
 
   // Right at the edge, where the button that shrank under the finger no longer reaches.

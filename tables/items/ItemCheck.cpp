@@ -18,12 +18,9 @@ void ForEach(const TableCheck& check,
 }  // namespace
 
 void CheckItems(TableCheck& check, std::initializer_list<InventoryType> kinds) {
+  CheckNamesOfView<DB_InventoryView>(check);
   ForEach<DB_InventoryView>(check, [&](const TableRow& row, const DB_InventoryView& item) {
-    const auto known = View<DB_InventoryView>::Find(item.name());
-    if (!known)
-      check.Fault(row, "name", "an item needs a name");
-    else if (const auto other = known.As<TableRow>(); &other->GetTable() != &row.GetTable())
-      check.Fault(row, "name", other->GetTable().Name() + " has an item of this name too");
+    if (item.name().empty()) check.Fault(row, "name", "an item needs a name");
     if (std::find(kinds.begin(), kinds.end(), item.inventoryType()) == kinds.end())
       check.Fault(row, "inventoryType", "is not what this table holds");
     if (item.grade() < 1 || item.grade() > DB_DataGradeInfo::CountEntities())

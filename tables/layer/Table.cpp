@@ -7,9 +7,17 @@
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Failure.h"
 #include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
 #include "engine/system/Storage.h"
 #include "tables/layer/Csv.h"
 #include "tables/layer/TableKind.h"
+
+namespace {
+
+// Rows of earlier loads: whoever holds one keeps it until the run ends.
+PerRun<std::vector<std::unique_ptr<TableRow>>> outdated;
+
+}  // namespace
 
 // --- Rows ---
 
@@ -54,7 +62,7 @@ const Table::Field* Table::FindField(std::string_view fieldName) const {
 }
 
 TableRow* Table::Find(std::string_view rowName) const {
-  if (state == State::Unloaded) Load();
+  if (state < State::Loading) Load();
   const auto found = byName.find(rowName);
   return found == byName.end() ? nullptr : found->second;
 }
@@ -75,6 +83,7 @@ TableRow& Table::At(int position) const {
 
 TableRow& Table::AddRow(std::string rowName) {
   Rows();
+  ++generation;
   return Append(std::move(rowName), 0);
 }
 
@@ -86,7 +95,6 @@ TableRow& Table::Append(std::string rowName, int line) {
   row.line = line;
   rows.push_back(&row);
   if (!row.rowName.empty()) byName.emplace(row.rowName, &row);
-  ++generation;
   return row;
 }
 
@@ -94,8 +102,17 @@ void Table::Unload() {
   rows.clear();
   byName.clear();
   faults.clear();
+  tornLines.clear();
+  std::move(owned.begin(), owned.end(), std::back_inserter(*outdated));
+  owned.clear();
   state = State::Unloaded;
+  for (Table* other : Tables::All())
+    if (other->state == State::Loaded && other->LinksTo(*this)) other->state = State::Unlinked;
   ++generation;
+}
+
+bool Table::IsTorn(const TableRow& row) const {
+  return std::find(tornLines.begin(), tornLines.end(), row.Line()) != tornLines.end();
 }
 
 std::string Table::Place(const TableRow& row, std::string_view field) const {
@@ -109,8 +126,11 @@ void Table::Fault(std::string text) {
 }
 
 void Table::LoadFile() {
-  if (!sample) {  // a test's own table, while no test has rows of it
-    wasRead = true;
+  if (!sample) return;  // a test's own table, while no test has rows of it
+  if (state == State::Unlinked) {
+    state = State::Loading;
+    LinkRows();
+    state = State::Loaded;
     return;
   }
   const std::string path = AssetFolder() + "/tables/" + name + ".csv";
@@ -138,6 +158,8 @@ void Table::Fill(std::string_view csv, bool isWhole) {
     Fault(name + ".csv:1: the first column is no name");
   std::vector<const Field*> columns;
   for (const std::string& title : header) {
+    if (std::count(header.begin(), header.end(), title) > 1)
+      Fault(name + ".csv:1: there are two columns " + title);
     columns.push_back(FindField(title));
     if (title != "name" && (!columns.back() || !columns.back()->kind->read))
       Fault(name + ".csv:1: " + title + " is no field of the table");
@@ -150,6 +172,14 @@ void Table::Fill(std::string_view csv, bool isWhole) {
   for (size_t i = 1; i < records.size(); ++i) {
     const CsvRecord& record = records[i];
     TableRow& row = Append(record.cells.front(), record.line);
+    if (record.isTorn) {
+      Fault(Place(row, "name") +
+            ": a quote opens in this line and does not close where a cell ends");
+      tornLines.push_back(record.line);
+      continue;
+    }
+    if (row.RowName() != Trim(row.RowName()))
+      Fault(Place(row, "name") + ": there is a blank before or behind it");
     if (record.cells.size() != header.size())
       Fault(Place(row, "name") + ": the row has " + std::to_string(record.cells.size()) +
             " cells, not " + std::to_string(header.size()));
@@ -162,15 +192,17 @@ void Table::Fill(std::string_view csv, bool isWhole) {
   }
   LinkRows();
   state = State::Loaded;
-  // Other tables may hold links to the rows that these replace. Some of them may be rows that these
-  // own.
-  if (wasRead) {
-    for (Table* other : Tables::All())
-      if (other != this && other->state == State::Loaded && other->LinksTo(*this))
-        other->LinkRows();
-    LinkRows();
+  // Other tables may hold links to the rows that these replace, or have looked for rows of their
+  // own among these before these had their links. Some of them may be rows that these own.
+  bool isLinked = false;
+  for (Table* other : Tables::All()) {
+    if (other == this || !other->IsRead() || !other->LinksTo(*this)) continue;
+    other->LinkRows();
+    other->state = State::Loaded;
+    isLinked = true;
   }
-  wasRead = true;
+  if (isLinked) LinkRows();
+  TellBadLinks();
 }
 
 bool Table::LinksTo(const Table& other) const {
@@ -182,12 +214,16 @@ bool Table::LinksTo(const Table& other) const {
 void Table::LinkRows() {
   for (const Field& field : fields) {
     if (!field.kind->link) continue;
-    for (const TableRow* row : rows) {
-      field.kind->link(field.Locate(*row), *row);
-      if (field.kind->check)
-        field.kind->check(field.Locate(*row), [&](const std::string& fault) {
-          if (!fault.empty()) Log::Error(Place(*row, field.name) + ": " + fault);
-        });
-    }
+    for (const TableRow* row : rows) field.kind->link(field.Locate(*row), *row);
+  }
+}
+
+void Table::TellBadLinks() const {
+  for (const Field& field : fields) {
+    if (!field.kind->link || !field.kind->check) continue;
+    for (const TableRow* row : rows)
+      field.kind->check(field.Locate(*row), [&](const std::string& fault) {
+        if (!fault.empty()) Log::Error(Place(*row, field.name) + ": " + fault);
+      });
   }
 }

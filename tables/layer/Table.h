@@ -123,7 +123,7 @@ class Table {
   const Field* FindField(std::string_view fieldName) const;
 
   const std::vector<TableRow*>& Rows() const {
-    if (state == State::Unloaded) Load();
+    if (state < State::Loading) Load();
     return rows;
   }
   // Null when there is none. Of rows that share a name, the first.
@@ -137,11 +137,12 @@ class Table {
   void Unload();
   // What was wrong with the file when it was read: file, line, field and fault.
   const std::vector<std::string>& Faults() const { return faults; }
+  bool IsTorn(const TableRow& row) const;
   void Check(TableCheck& check) const;
   std::string Place(const TableRow& row, std::string_view field) const;
   // A row without values, which tells what the table's rows are.
   const TableRow& Sample() const { return *sample; }
-  // Changes whenever rows of any table come or go.
+  // Changes whenever rows come or go that somebody may have seen.
   static int Generation() { return generation; }
 
   // Rows from a text in place of the file, until Unload. Columns may be left out.
@@ -150,7 +151,8 @@ class Table {
  private:
   friend class TableRow;
   friend class Tables;
-  enum class State { Unloaded, Loading, Loaded };
+  // Unlinked are those whose links lead to rows that are gone.
+  enum class State { Unloaded, Unlinked, Loading, Loaded };
 
   void Learn(const RowClass& rowClass);
 
@@ -158,7 +160,9 @@ class Table {
   void LoadFile();
   void Fill(std::string_view csv, bool isWhole);
   void LinkRows();
+  void TellBadLinks() const;
   bool LinksTo(const Table& other) const;
+  bool IsRead() const { return state == State::Unlinked || state == State::Loaded; }
   TableRow& Append(std::string rowName, int line);
   void Fault(std::string text);
 
@@ -169,12 +173,12 @@ class Table {
   // Fields that are worked out; the readers throw for a text that does not do.
   std::vector<std::pair<const char*, void (*)(const TableRow& row, const char* field)>> coded;
   State state = State::Unloaded;
-  bool wasRead = false;
   std::vector<TableRow*> rows;
   std::unordered_map<std::string_view, TableRow*> byName;
-  // All rows ever made: handles to those of an earlier load stay good.
   std::vector<std::unique_ptr<TableRow>> owned;
   std::vector<std::string> faults;
+  // Lines whose cells cannot be told apart. All else that may seem wrong there comes from that.
+  std::vector<int> tornLines;
   std::unique_ptr<TableRow> sample;
   static inline int generation = 0;
   // While its first row is made.

@@ -55,11 +55,13 @@ void Tables::Add(Table& table, const Table::RowClass& rowClass) {
     return std::pair(PlaceOf(a), a->Name()) < std::pair(PlaceOf(b), b->Name());
   };
   tables.insert(std::upper_bound(tables.begin(), tables.end(), &table, isBefore), &table);
+  ++Table::generation;
 }
 
 void Tables::Remove(Table& table) {
   std::erase(Registry(), &table);
   table.sample = nullptr;
+  ++Table::generation;
 }
 
 const std::vector<Table*>& Tables::All() { return Registry(); }
@@ -138,6 +140,7 @@ double NumberIn(const TableRow& row, std::string_view field) {
 }  // namespace
 
 void TableCheck::Fault(const TableRow& row, std::string_view field, std::string_view what) {
+  if (table.IsTorn(row)) return;
   faults.push_back(table.Place(row, field) + ": " + std::string(what));
 }
 

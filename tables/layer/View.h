@@ -5,6 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/PerRun.h"
 #include "tables/layer/Tables.h"
 
 // A view is an interface that several tables implement with fields of the same names:
@@ -37,6 +38,7 @@ class View {
       if (dynamic_cast<const V*>(&table->Sample())) tables.push_back(table);
     return tables;
   }
+  // As they are now; the list stays as it is until the run ends, as its rows do.
   static const std::vector<RowPtr<V>>& Rows() { return Known().rows; }
   // In the first table that has a row of that name.
   static RowPtr<V> Find(std::string_view name) {
@@ -46,21 +48,36 @@ class View {
   }
 
  private:
-  struct Cache {
-    int generation = -1;
+  struct List {
+    int generation;
     std::vector<RowPtr<V>> rows;
     std::unordered_map<std::string_view, RowPtr<V>> byName;
   };
-  // Gathered again once any table was loaded anew.
-  static const Cache& Known() {
-    static Cache cache;
-    if (cache.generation == Table::Generation()) return cache;
-    std::vector<RowPtr<V>> rows;
+  // Gathered again once rows have changed.
+  static const List& Known() {
+    if (!lists->empty() && lists->back()->generation == Table::Generation()) return *lists->back();
+    auto list = std::make_unique<List>();
     for (Table* table : GetTables())
-      for (const TableRow* row : table->Rows()) rows.push_back(dynamic_cast<const V*>(row));
-    cache = {Table::Generation(), std::move(rows), {}};
-    for (const RowPtr<V>& row : cache.rows)
-      if (!row->name().empty()) cache.byName.emplace(row->name(), row);
-    return cache;
+      for (const TableRow* row : table->Rows()) {
+        const RowPtr<V> seen = dynamic_cast<const V*>(row);
+        list->rows.push_back(seen);
+        if (!row->RowName().empty()) list->byName.emplace(row->RowName(), seen);
+      }
+    list->generation = Table::Generation();
+    lists->push_back(std::move(list));
+    return *lists->back();
   }
+
+  static inline PerRun<std::vector<std::unique_ptr<const List>>> lists;
 };
+
+// For the check of a table whose rows are asked for through a view: no other table of the view has
+// a row of the same name.
+template <class V>
+void CheckNamesOfView(TableCheck& check) {
+  for (const TableRow* row : check.GetTable().Rows()) {
+    const auto first = View<V>::Find(row->RowName()).template As<TableRow>();
+    if (first && &first->GetTable() != &row->GetTable())
+      check.Fault(*row, "name", first->GetTable().Name() + " has one of this name too");
+  }
+}

@@ -1,6 +1,21 @@
 #include <gtest/gtest.h>
 
+#include "tables/stages/DB_StageDrop.h"
+#include "tables/stages/DB_StageSpecialDrop.h"
 #include "tests/tables/SpoiltContent.h"
+
+TEST(Tables, NestedRowsHaveTheirOwnersWhicheverAreReadFirst) {
+  const auto countOwners = [] {
+    return DB_StageDrop::FindEntities([](const auto& drop) { return drop.specialDropType(); })
+        .size();
+  };
+  Tables::Unload();
+  const size_t owners = countOwners();
+  Tables::Unload();
+  DB_StageSpecialDrop::CountEntities();
+  EXPECT_EQ(countOwners(), owners);
+  EXPECT_GT(owners, 0u);
+}
 
 TEST(StageContent, EveryBadCellIsToldInOneLine) {
   ExpectFaults({

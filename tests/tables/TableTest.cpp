@@ -131,6 +131,18 @@ TEST(Tables, HandlesToRowsOutliveTheirTablesReload) {
   EXPECT_EQ(DB_TestBasket::GetEntity("Big")->price(), 77);
 }
 
+// Reading a title reads the table of texts, perhaps for the first time.
+TEST(Tables, AWalkThroughAViewGoesOnWhileOtherTablesAreRead) {
+  const Orchard orchard;
+  int sum = 0;
+  for (const auto& row : View<DB_TestShelfView>::Rows()) {
+    DB_TestFruit::Meta().AddRow("Plum" + std::to_string(sum)).Set("price", 1000);
+    sum += View<DB_TestShelfView>::Find(row->name())->price();
+  }
+  EXPECT_EQ(sum, 10 + 5 + 3 + 4 + 5 + 4);
+  EXPECT_EQ(View<DB_TestShelfView>::Rows().size(), 12u);
+}
+
 TEST(Tables, ViewsLookThroughTheirTables) {
   const Orchard orchard;
   EXPECT_EQ(View<DB_TestShelfView>::GetTables().size(), 2u);
@@ -160,7 +172,9 @@ TEST(Tables, FaultsNameFileLineAndField) {
   const TestTable<DB_TestFruit> rows(
       "name,price,taste,sizes,juices,color,seedsStr,cousin,friends,basket,pips\n"
       "Apple,cheap,Salty,\"1, x\",Cider,red,12x,Fig,\"Apple, Fig\",Huge,\n"
-      "Pear,1\n");
+      "Pear,1\n"
+      "Fig ,1,,,,,,,,,\n"
+      "Plum,1,Sweet,\"1, 2,,,,,,,\n");
   const auto faults = Tables::Check();
   for (const char* expected :
        {"TestFruit.csv:1: pips is no field", "TestFruit.csv:2: Apple.price does not take \"cheap\"",
@@ -168,7 +182,8 @@ TEST(Tables, FaultsNameFileLineAndField) {
         "Apple.color does not take", "TestFruit.csv:2: Apple.seeds: \"12x\" is no whole number",
         "Apple.cousin: TestFruit has no row Fig", "Apple.friends: TestFruit has no row Fig",
         "Apple.basket: TestBasket has no row Huge",
-        "TestFruit.csv:3: Pear.name: the row has 2 cells"})
+        "TestFruit.csv:3: Pear.name: the row has 2 cells", "TestFruit.csv:4: Fig .name: there is a",
+        "TestFruit.csv:5: Plum.name: a quote opens in this line"})
     EXPECT_TRUE(std::any_of(faults.begin(), faults.end(), [&](const auto& fault) {
       return fault.find(expected) != fault.npos;
     })) << expected;
@@ -211,6 +226,14 @@ TEST(Tables, ReadItemsWithTheirCounts) {
     apple.Set<std::string>("seedsStr", text);
     EXPECT_THROW(ItemBundleList::Get(seeds), std::invalid_argument) << text;
   }
+}
+
+TEST(Csv, ALostQuoteSpoilsItsOwnLineAlone) {
+  const auto records = ReadCsv("name,a\nApple,\"1,2\nPear,\"3, 4\"\nPlum,\"5\"6\nFig,\"7");
+  ASSERT_EQ(records.size(), 5u);
+  EXPECT_EQ(records[1].cells, (std::vector<std::string>{"Apple", "\"1,2"}));
+  EXPECT_EQ(records[2].cells, (std::vector<std::string>{"Pear", "3, 4"}));
+  for (int i = 0; i < 5; ++i) EXPECT_EQ(records[i].isTorn, i == 1 || i >= 3) << i;
 }
 
 TEST(Csv, KeepsWhatStandsInQuotes) {

@@ -5,6 +5,7 @@
 
 #include "engine/core/Failure.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Renderer.h"
 
 PerRun<Event<const std::string&>> Scenes::onLoaded;
 std::function<void()> (*Scenes::opener)(const std::string&) = nullptr;
@@ -96,6 +97,8 @@ void Scenes::Start() {
   }
   std::erase(starting, nullptr);
   if (state->isArriving) {
+    // Start hooks fill in texts and choose pictures.
+    Renderer::Prepare();
     state->isArriving = false;
     onLoaded(state->current);
   }
@@ -154,6 +157,7 @@ void Scenes::Change() {
   state->current = name;
   state->isArriving = true;
   Guard(build, where);
+  Renderer::Prepare();
 }
 
 void Scenes::Clear(bool withKept) {

@@ -9,8 +9,10 @@
 #include "engine/core/Scenes.h"
 #include "engine/draw/Drawable.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Screen.h"
 #include "engine/field/Camera.h"
 #include "engine/field/FieldGroup.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Canvas.h"
 
 namespace {
@@ -58,6 +60,15 @@ class Frame {
     Sort(field);
     std::stable_sort(canvases.begin(), canvases.end(),
                      [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
+  }
+
+  float PixelsPerUnit() const {
+    if (canvases.empty())
+      return std::min(Screen::Size().x / Canvas::leastSize.x,
+                      Screen::Size().y / Canvas::leastSize.y);
+    float finest = 0;
+    for (const Canvas* canvas : canvases) finest = std::max(finest, canvas->PixelsPerUnit());
+    return finest;
   }
 
   std::vector<FieldItem> field;
@@ -185,21 +196,29 @@ void Renderer::Draw(DrawTarget& target) {
   auto cameras = Scenes::FindAllActive<Camera>();
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const Ref<Camera>& a, const Ref<Camera>& b) { return a->depth < b->depth; });
-
-  float resolution = 0;
-  for (const Canvas* canvas : frame.canvases)
-    resolution = std::max(resolution, canvas->PixelsPerUnit());
-  if (resolution > 0) Sprites::SetResolution(resolution);
-
-  target.Begin({0, 0, 0, 1});
-  Painter painter(target);
-  for (const Ref<Camera>& camera : cameras) DrawField(*camera, frame.field, painter);
-  for (Canvas* canvas : frame.canvases) {
-    painter.Push(canvas->ToPixels());
-    DrawOne(*canvas, painter);
-    painter.Pop();
-  }
+  Sprites::SetResolution(frame.PixelsPerUnit());
+  const auto draw = [&] {
+    Sprites::BeginFrame();
+    target.Begin({0, 0, 0, 1});
+    Painter painter(target);
+    for (const Ref<Camera>& camera : cameras) DrawField(*camera, frame.field, painter);
+    for (Canvas* canvas : frame.canvases) {
+      painter.Push(canvas->ToPixels());
+      DrawOne(*canvas, painter);
+      painter.Pop();
+    }
+    return Sprites::EndFrame();
+  };
+  // Once more with the pictures that it lacked.
+  if (!draw()) draw();
   target.End();
+}
+
+void Renderer::Prepare() {
+  Sprites::SetResolution(Frame().PixelsPerUnit());
+  Sprites::PaintAhead();
+  Text::MakeChanged(Sprites::Resolution());
+  Sprites::Finish();
 }
 
 void Renderer::DrawTree(SceneObject& object, Painter& painter) {

@@ -17,6 +17,8 @@ class Renderer {
   static void SetSortingLayers(std::vector<std::string> names);
 
   static void Draw(DrawTarget& target);
+  // Paints what the scene will show, so that its first frame need not.
+  static void Prepare();
 
   // The canvases as they are drawn: those on the field, then those on the screen.
   static std::vector<Canvas*> BackToFront();

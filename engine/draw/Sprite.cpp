@@ -3,15 +3,19 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <cmath>
 #include <exception>
 #include <filesystem>
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <tuple>
+#include <utility>
 
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Painting.h"
 #include "engine/draw/PixelRow.h"
 #include "engine/draw/SvgPicture.h"
 
@@ -21,6 +25,8 @@ namespace fs = std::filesystem;
 
 // As on a screen half as wide as the canvas.
 float resolution = 0.5f;
+// Each level is so many times as fine as the one before.
+constexpr float finer = 1.41421356f;
 
 bool IsSvg(const fs::path& file) { return file.extension() == ".svg"; }
 
@@ -55,47 +61,110 @@ Catalogue& Known() {
   return *catalogue;
 }
 
+// Beyond this a side takes more memory than it is worth.
+constexpr float mostPixels = 4096;
+// A minute.
+constexpr int framesKept = 3600;
+
 // Sprites last as long as the program, as whoever shows them points to them.
-SpritePtr Keep(std::unique_ptr<Sprite> made) {
+std::vector<std::unique_ptr<Sprite>>& All() {
   static std::vector<std::unique_ptr<Sprite>> all;
-  return all.emplace_back(std::move(made)).get();
+  return all;
 }
+
+// Named since others were last painted ahead.
+std::set<const Sprite*>& Named() {
+  static std::set<const Sprite*> named;
+  return named;
+}
+
+// Whether a frame is being drawn, and whether it lacks something.
+bool isDrawing = false;
+bool isLacking = false;
+int frame = 0;
 
 }  // namespace
 
-const TexturePtr& Sprite::Pixels(float enlargement) const {
-  if (!IsSvg(file)) return pixels[0];
-  if (pixelsPerUnit != resolution) pixels = {};
-  pixelsPerUnit = resolution;
-
-  // A little larger does not show. Skies and the like would take long to draw, and have nothing
+size_t Sprite::LevelFor(float enlargement) const {
+  // A little larger does not show. Skies and the like would take long to paint, and have nothing
   // fine about them.
-  constexpr float unseen = 1.12f, step = 1.41421356f, mostPixels = 1e6f;
-  float scale = resolution;
+  constexpr float unseen = 1.12f, most = 1e6f;
   size_t level = 0;
-  for (; level + 1 < pixels.size() && enlargement * resolution > scale * unseen; ++level) {
-    const float finer = scale * step;
-    if (size.x * size.y * finer * finer > mostPixels) break;
-    scale = finer;
+  for (float scale = 1; level + 1 < levels.size() && enlargement > scale * unseen; ++level) {
+    scale *= finer;
+    if (size.x * size.y * scale * scale * resolution * resolution > most) break;
   }
+  return level;
+}
 
-  TexturePtr& fitting = pixels[level];
-  if (fitting) return fitting;
-  try {
-    fitting = SvgPicture(file, part).Paint(scale, dye);
-  } catch (const std::exception& error) {
-    Log::Error(error.what());
-    // Nothing is to be seen of it, and the game goes on.
-    fitting = std::make_shared<const Texture>(1, 1, std::vector<uint32_t>{0});
-  }
-  return fitting;
+Sprite::Level& Sprite::Order(size_t level) const {
+  if (!IsSvg(file)) return levels[0];
+  if (pixelsPerUnit != resolution) levels = {};
+  pixelsPerUnit = resolution;
+  Level& wanted = levels[level];
+  if (wanted.texture || wanted.painting) return wanted;
+  const float scale = resolution * std::pow(finer, static_cast<float>(level));
+  const auto pixels = [&](float units) {
+    return static_cast<int>(std::clamp(std::round(units * scale), 1.f, mostPixels));
+  };
+  wanted.painting = Painting::Begin({file, part, dye, pixels(size.x), pixels(size.y), repeats});
+  wanted.lastUse = frame;
+  return wanted;
+}
+
+const TexturePtr& Sprite::Pixels(float enlargement) const {
+  Level& wanted = Order(LevelFor(enlargement));
+  wanted.lastUse = frame;
+  const auto isThere = [](Level& one) {
+    if (one.painting && (!isDrawing || one.painting->IsDone()))
+      one.texture = std::exchange(one.painting, nullptr)->Finish();
+    return one.texture != nullptr;
+  };
+  if (isThere(wanted)) return wanted.texture;
+  for (Level& other : levels)
+    if (isThere(other)) return other.texture;
+  isLacking = true;
+  static const TexturePtr nothing = std::make_shared<const Texture>(1, 1, std::vector<uint32_t>{0});
+  return nothing;
+}
+
+void Sprites::PaintAhead() {
+  for (const Sprite* sprite : std::exchange(Named(), {})) sprite->Order(0);
+}
+
+void Sprites::Finish() {
+  PaintAhead();
+  Painting::FinishAll();
+}
+
+void Sprites::BeginFrame() {
+  PaintAhead();
+  isDrawing = true;
+  isLacking = false;
+  if (++frame % 256 != 0) return;
+  for (const auto& sprite : All())
+    for (Sprite::Level& level : sprite->levels)
+      if (level.lastUse + framesKept < frame && IsSvg(sprite->file)) level = {};
+}
+
+bool Sprites::EndFrame() {
+  isDrawing = false;
+  if (isLacking) Finish();
+  return !isLacking;
+}
+
+SpritePtr Sprites::Keep(std::unique_ptr<Sprite> made) {
+  Named().insert(made.get());
+  return All().emplace_back(std::move(made)).get();
 }
 
 SpritePtr Sprites::Get(const std::string& name) {
   if (name.empty()) return nullptr;
   Catalogue& known = Known();
-  if (const auto found = known.sprites.find(name); found != known.sprites.end())
+  if (const auto found = known.sprites.find(name); found != known.sprites.end()) {
+    if (found->second && !found->second->levels[0].texture) Named().insert(found->second.Get());
     return found->second;
+  }
   SpritePtr& sprite = known.sprites[name];
 
   const size_t hash = name.find('#');
@@ -116,8 +185,10 @@ SpritePtr Sprites::Get(const std::string& name) {
       made->pivot = {(picture.Pivot().x - box.x) / box.width,
                      1 - (picture.Pivot().y - box.y) / box.height};
       made->border = picture.Border();
+      made->repeats = picture.Repeats();
     } else {
-      const TexturePtr& pixels = made->pixels[0] = Texture::Take(IMG_Load(made->file.c_str()));
+      const TexturePtr& pixels = made->levels[0].texture =
+          Texture::Take(IMG_Load(made->file.c_str()));
       made->size = {static_cast<float>(pixels->Width()), static_cast<float>(pixels->Height())};
     }
   } catch (const std::exception& error) {
@@ -137,15 +208,15 @@ SpritePtr Sprites::Dyed(SpritePtr sprite, Color dye) {
   auto made = std::make_unique<Sprite>(*sprite);
   made->dye = dye;
   if (IsSvg(made->file)) {
-    made->pixels = {};
+    made->levels = {};
   } else {
     // Nobody can tell its outlines from the rest.
-    const Texture& plain = *sprite->pixels[0];
+    const Texture& plain = *sprite->levels[0].texture;
     std::vector<uint32_t> pixels(plain.Pixels().size());
     const auto byte = [](float share) { return static_cast<uint32_t>(share * 255 + 0.5f) & 255; };
     TintRow(plain.Pixels().data(), pixels.data(), static_cast<int>(pixels.size()),
             255u << 24 | byte(dye.r) << 16 | byte(dye.g) << 8 | byte(dye.b));
-    made->pixels[0] =
+    made->levels[0].texture =
         std::make_shared<const Texture>(plain.Width(), plain.Height(), std::move(pixels));
   }
   return dyed = Keep(std::move(made));
@@ -175,7 +246,10 @@ void Sprites::SetResolution(float pixelsPerUnit) { resolution = pixelsPerUnit; }
 
 float Sprites::Resolution() { return resolution; }
 
-void Sprites::UseFolder(const std::string& folder) { catalogue = {ListFiles(folder), {}}; }
+void Sprites::UseFolder(const std::string& folder) {
+  catalogue = {ListFiles(folder), {}};
+  Named().clear();
+}
 
 bool FromText(std::string_view text, SpritePtr& sprite) {
   const std::string name(text);

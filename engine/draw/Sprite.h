@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,6 +9,8 @@
 #include "engine/core/LastingPtr.h"
 #include "engine/core/Math.h"
 #include "engine/draw/Texture.h"
+
+class Painting;
 
 // A named picture of the game's: assets/sprites/**/button_green.svg is the sprite "button_green",
 // a PNG likewise, and the group with the id "head" in wolf.svg is "wolf#head".
@@ -29,12 +32,24 @@ class Sprite {
   const Insets& Border() const { return border; }
   bool IsSliced() const { return border != Insets(); }
   const std::string& Name() const { return name; }
-  // Drawn from its vectors the first time they are asked for, as fine as the screen shows the
-  // sprite when it is enlarged so many times.
+  // Painted from its vectors, as fine as the screen shows the sprite when it is enlarged so many
+  // times. Good for this frame: what is long unseen is let go.
   const TexturePtr& Pixels(float enlargement = 1) const;
 
  private:
   friend class Sprites;
+  // Its picture in one fineness.
+  struct Level {
+    TexturePtr texture;
+    std::shared_ptr<Painting> painting;
+    // The frame that showed it last.
+    int lastUse = 0;
+  };
+
+  // Begins to paint a level that is not there.
+  Level& Order(size_t level) const;
+  size_t LevelFor(float enlargement) const;
+
   std::string name;
   std::string file;
   std::string part;
@@ -42,9 +57,10 @@ class Sprite {
   Vec2 size;
   Vec2 pivot{0.5f, 0.5f};
   Insets border;
-  // Each finer than the one before.
-  mutable std::array<TexturePtr, 5> pixels;
-  // Of the pixels above.
+  bool repeats = false;
+  // Each finer than the one before. Of a PNG only the first, which stays.
+  mutable std::array<Level, 5> levels;
+  // Of the first.
   mutable float pixelsPerUnit = 0;
 };
 
@@ -61,13 +77,27 @@ class Sprites {
   // All of them, parts too, in the order of the alphabet. Reads every file: for checks.
   static std::vector<std::string> Names();
 
-  // How many pixels a canvas unit takes on this screen. Sprites drawn before are drawn anew after a
-  // change.
+  // How many pixels a canvas unit takes on this screen. Sprites painted before are painted anew
+  // after a change.
   static void SetResolution(float pixelsPerUnit);
   static float Resolution();
 
+  // Sprites are painted by threads of their own from the time that somebody has named them and this
+  // is called: when a scene was loaded, and with every frame.
+  static void PaintAhead();
+  // Waits for all that is being painted.
+  static void Finish();
+  // Between these, nobody waits for a single picture: a coarser one stands in for one that is
+  // missing, or nothing does. Then this gives false, after all were painted together, and the frame
+  // wants to be drawn again.
+  static void BeginFrame();
+  static bool EndFrame();
+
   // Another folder than the game's own, for tests and tools.
   static void UseFolder(const std::string& folder);
+
+ private:
+  static SpritePtr Keep(std::unique_ptr<Sprite> made);
 };
 
 // In templates and data assets a sprite is its name.

@@ -14,9 +14,6 @@
 
 namespace {
 
-// Beyond this a side takes more memory than it is worth.
-constexpr float mostPixels = 4096;
-
 pugi::xml_node Find(const pugi::xml_document& document, const std::string& part) {
   if (part.empty()) return document.child("svg");
   return document.find_node(
@@ -101,34 +98,40 @@ std::vector<std::string> SvgPicture::Parts() const {
   return parts;
 }
 
-TexturePtr SvgPicture::Paint(float pixelsPerUnit, Color dye) const {
+void SvgPicture::Paint(int width, int height, int first, int last, Color dye,
+                       uint32_t* pixels) const {
   pugi::xml_document shown;
   shown.reset(*document);
   if (!part.empty()) RemoveAllBut(Find(shown, part));
-
   if (dye != Color()) Dye(shown.child("svg"), dye);
 
-  const auto pixels = [&](float units) {
-    return static_cast<int>(std::clamp(std::round(units * pixelsPerUnit), 1.f, mostPixels));
-  };
-  const int width = pixels(box.width), height = pixels(box.height);
+  const int rows = last - first;
+  const float rowHeight = box.height / static_cast<float>(height);
   pugi::xml_node root = shown.child("svg");
   const auto set = [&](const char* attribute, const std::string& value) {
     root.remove_attribute(attribute);
     root.append_attribute(attribute) = value.c_str();
   };
   set("width", std::to_string(width));
-  set("height", std::to_string(height));
-  set("viewBox",
-      ToText(box.x) + " " + ToText(box.y) + " " + ToText(box.width) + " " + ToText(box.height));
+  set("height", std::to_string(rows));
+  set("viewBox", ToText(box.x) + " " + ToText(box.y + static_cast<float>(first) * rowHeight) + " " +
+                     ToText(box.width) + " " + ToText(static_cast<float>(rows) * rowHeight));
   set("preserveAspectRatio", "none");
 
   std::ostringstream text;
   shown.save(text, "", pugi::format_raw);
   const std::string svg = text.str();
   SDL_RWops* reader = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
-  SDL_Surface* surface = IMG_LoadSizedSVG_RW(reader, width, height);
+  SDL_Surface* surface = IMG_LoadSizedSVG_RW(reader, width, rows);
   SDL_RWclose(reader);
   if (!surface) Fail(std::string("cannot be drawn: ") + SDL_GetError());
-  return Texture::Take(surface, repeats);
+  constexpr auto format = SDL_PIXELFORMAT_ARGB8888;
+  const bool isWhole = surface->w == width && surface->h == rows;
+  if (isWhole) {
+    SDL_ConvertPixels(width, rows, surface->format->format, surface->pixels, surface->pitch, format,
+                      pixels, width * 4);
+    SDL_PremultiplyAlpha(width, rows, format, pixels, width * 4, format, pixels, width * 4);
+  }
+  SDL_FreeSurface(surface);
+  if (!isWhole) Fail("cannot be drawn in that size");
 }

@@ -1,11 +1,11 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/core/Math.h"
-#include "engine/draw/Texture.h"
 
 namespace pugi {
 class xml_document;
@@ -29,8 +29,10 @@ class SvgPicture {
   // The ids of the groups that say which piece of the drawing they cover.
   std::vector<std::string> Parts() const;
 
-  // The dye multiplies every colour but that of the outlines, which all drawings share.
-  TexturePtr Paint(float pixelsPerUnit, Color dye = {}) const;
+  bool Repeats() const { return repeats; }
+  // The rows from the first to before the last of it, when it covers so many pixels: as a
+  // texture's. The dye multiplies every colour but that of the outlines, which all drawings share.
+  void Paint(int width, int height, int first, int last, Color dye, uint32_t* pixels) const;
 
  private:
   [[noreturn]] void Fail(const std::string& what) const;

@@ -11,6 +11,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SoftwareTarget.h"
+#include "engine/draw/Sprite.h"
 #include "engine/field/Camera.h"
 #include "engine/input/HitTest.h"
 #include "engine/input/Input.h"
@@ -180,8 +181,10 @@ void Driver::PressBack() {
 }
 
 TexturePtr Driver::Picture() {
-  // Words glide between the pixels while they move; that they rest shows in the second look.
+  // Words glide between the pixels while they move; that they rest shows in the second look. So do
+  // finer pictures, for which coarser ones may have stood in.
   Renderer::Draw(*target);
+  Sprites::Finish();
   Renderer::Draw(*target);
   return target->Read();
 }

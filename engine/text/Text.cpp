@@ -130,6 +130,14 @@ void Text::RetranslateAll() {
   for (Text* one : texts) one->Translate();
 }
 
+void Text::MakeChanged(float pixelsPerUnit) {
+  for (Text* one : std::exchange(All().changed, {})) {
+    if (!one->IsActive() || one->text.empty()) continue;
+    const float known = one->picture->Shown().resolution;
+    one->MakePicture(known ? known : pixelsPerUnit);
+  }
+}
+
 void Text::SetLanguage(std::string_view code) {
   Font::SetLanguage(code);
   GlyphAtlas::Forget();
@@ -200,12 +208,7 @@ void Text::Draw(Painter& painter) {
 void Text::DrawUpright(Painter& painter) {
   const Affine space = painter.Transform();
   const float resolution = Resolution(space);
-  if (!All().changed.empty())
-    for (Text* one : std::exchange(All().changed, {}))
-      if (one->IsActive()) {
-        const float known = one->picture->Shown().resolution;
-        one->MakePicture(known ? known : resolution);
-      }
+  if (!All().changed.empty()) MakeChanged(resolution);
   MakePicture(resolution);
   const bool isAtRest = !lastSpace || space == *lastSpace;
   lastSpace = space;

@@ -59,6 +59,9 @@ class Text : public Drawable, public TextStyle, public Measured {
   static bool IsKey(const std::string& key);
   // Looks up the keys of all texts anew: the language has changed.
   static void RetranslateAll();
+  // Draws the letters of all texts that changed since a text was last drawn, at the screen's usual
+  // size.
+  static void MakeChanged(float pixelsPerUnit);
   // Whose forms letters take that several languages share: "ko", "ja", "zh-Hans", "zh-Hant".
   static void SetLanguage(std::string_view code);
 

@@ -3,6 +3,7 @@
 #include "engine/content/Assets.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/SoftwareTarget.h"
 #include "engine/driver/Driver.h"
 
 namespace {
@@ -64,6 +65,27 @@ TEST(Renderer, WhatIsComposedFadesAsOneThing) {
                  "<skeleton><bone name='body'/><slot name='body' sprite='circle' color='#0000ff'/>"
                  "<slot name='leg' bone='body' sprite='circle' color='#ff0000'/></skeleton>");
   EXPECT_EQ(MiddleOf("<Skeleton data='blot' color='#ffffff80'/>"), halfRed);
+}
+
+TEST(Renderer, ASceneIsPaintedByTheTimeItIsLoaded) {
+  struct Counting : SoftwareTarget {
+    using SoftwareTarget::SoftwareTarget;
+    void Begin(Color clear) override {
+      ++begun;
+      SoftwareTarget::Begin(clear);
+    }
+    int begun = 0;
+  };
+  // In a colour that no other test has asked for.
+  Assets::Define("skeletons", "new",
+                 "<skeleton><bone name='head'/><slot name='head' sprite='wolf#head' "
+                 "color='#123456'/></skeleton>");
+  Assets::Define("scenes", "Drawn",
+                 "<Scene><Camera/><Skeleton data='new' scale='1.5'/><Canvas/></Scene>");
+  Driver game("Drawn", {270, 480});
+  Counting target(270, 480);
+  Renderer::Draw(target);
+  EXPECT_EQ(target.begun, 1) << "the first frame lacked a picture";
 }
 
 TEST(Renderer, ACanvasLiesOverTheFieldAndDrawsWhatSitsBesideItOnce) {

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <atomic>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/draw/Texture.h"
+
+// A drawing on its way to its pixels. Threads of their own paint it, strip by strip, and whoever
+// wants it now lends a hand.
+class Painting {
+ public:
+  // What becomes of an SVG file, or of one part of it.
+  struct Order {
+    std::string file;
+    std::string part;
+    Color dye;
+    // In pixels.
+    int width;
+    int height;
+    bool repeats;
+  };
+  // The others paint on after this returns.
+  static std::shared_ptr<Painting> Begin(Order order);
+  // Waits until nothing is left to paint, and helps.
+  static void FinishAll();
+
+  explicit Painting(Order order);
+
+  bool IsDone() const { return isDone; }
+  // Waits for it, and helps. What cannot be painted is clear, and the log says why.
+  TexturePtr Finish();
+
+ private:
+  class Studio;
+
+  // False when none is left to begin.
+  bool PaintStrip();
+
+  const Order order;
+  const int strips;
+  std::vector<uint32_t> pixels;
+  std::atomic<int> begun = 0;
+  std::atomic<int> painted = 0;
+  std::atomic<bool> isDone = false;
+  TexturePtr texture;
+};

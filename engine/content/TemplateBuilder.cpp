@@ -16,10 +16,10 @@ struct FoundField {
 // Of the first component on the object that has such a field.
 template <class Test>
 std::optional<FoundField> FindField(const SceneObject& object, std::string_view name,
-                                    Test&& isWanted) {
+                                    Test&& isWanted, const Component* besides = nullptr) {
   for (Component* component : object.Components()) {
     const ContentType* type = ContentType::Of(*component);
-    if (!type) continue;
+    if (!type || component == besides) continue;
     const auto slots = type->fields(*component);
     if (const FieldSlot* slot = FindSlot(slots, name); slot && isWanted(*slot))
       return FoundField{*slot, type};
@@ -123,7 +123,7 @@ void TemplateBuilder::FillAdded(pugi::xml_node node, Component& component) {
   const auto slots = ContentType::Of(component)->fields(component);
   for (const auto attribute : AttributesOf(node)) {
     if (std::string_view(attribute.name()) == "id")
-      BindId(node, attribute.value(), component.Owner(), &component.Owner());
+      BindId(node, attribute.value(), component.Owner(), &component.Owner(), &component);
     else if (const auto* slot = file.RequireSlot(node, slots, attribute.name(), node.name()))
       FillSlot(node, *slot, attribute.value(), component.Owner());
   }
@@ -202,10 +202,10 @@ void TemplateBuilder::FillSlot(pugi::xml_node node, const FieldSlot& slot, const
 }
 
 void TemplateBuilder::BindId(pugi::xml_node node, const char* id, SceneObject& object,
-                             SceneObject* above) {
+                             SceneObject* above, const Component* named) {
   const auto takesObjects = [](const FieldSlot& slot) { return slot.kind->bind != nullptr; };
   for (; above; above = above->Parent()) {
-    const auto found = FindField(*above, id, takesObjects);
+    const auto found = FindField(*above, id, takesObjects, named);
     if (!found) continue;
     if (!found->slot.kind->bind(object, found->slot.field))
       file.Fault(node, found->owner->name + "." + id + " does not take a " + node.name());

@@ -32,7 +32,9 @@ class TemplateBuilder {
   void FillRecord(pugi::xml_node child, SceneObject& object);
   void FillSlot(pugi::xml_node node, const FieldSlot& slot, const char* value, SceneObject& object);
   // An id is the name of a field of the nearest component above; it gets the object's component.
-  void BindId(pugi::xml_node node, const char* id, SceneObject& object, SceneObject* above);
+  // The field that takes it is none of the named component's own.
+  void BindId(pugi::xml_node node, const char* id, SceneObject& object, SceneObject* above,
+              const Component* named = nullptr);
 
   const ContentFile& file;
   const TemplateBuilder* user;

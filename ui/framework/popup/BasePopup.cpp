@@ -1,5 +1,7 @@
 #include "ui/framework/popup/BasePopup.h"
 
+#include <utility>
+
 #include "engine/core/SceneObject.h"
 #include "ui/framework/popup/PopupConnector.h"
 
@@ -15,7 +17,8 @@ BasePopup& BasePopup::_Show() {
 
 BasePopup& BasePopup::_Hide() {
   PopupConnector::Close(*this);
-  onChange(PopupStateType::Hide);
+  // Once, however often it is closed.
+  std::exchange(onChange, nullptr)(PopupStateType::Hide);
   return *this;
 }
 

@@ -29,7 +29,7 @@ Popup_Alarm& Popup_Alarm::SetButtonConfirm(const std::string& identifier) {
 BasePopup& Popup_Alarm::_Show() {
   if (anim->IsPlay()) {
     // Opened again on its way out: it stays.
-    anim->Stop().Set().PlayAnimation("open");
+    anim->Stop().Set().ResetTrigger("hide").PlayAnimation("open");
   }
   return BasePopup::_Show();
 }

@@ -88,7 +88,7 @@ Task<> ScriptRead::Read(CancelSource cancel) {
     } else {
       co_await DelayReal(interval, cancel);
       const std::string_view before = rest;
-      rest.remove_prefix(TagLength(rest));
+      while (const size_t tag = TagLength(rest)) rest.remove_prefix(tag);
       for (int letter = 0; letter < minRead && !rest.empty(); ++letter) TakeLetter(rest);
       readScript += before.substr(0, before.size() - rest.size());
     }

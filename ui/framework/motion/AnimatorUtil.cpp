@@ -6,11 +6,12 @@
 
 namespace {
 
-// A trigger has led to its state by then.
-constexpr double settling = 0.01;
-
-Task<> WaitForState(Ref<Animator> anim, double before, Callback<void()> onComplete) {
-  if (before > 0) co_await DelayReal(before);
+Task<> WaitForState(Ref<Animator> anim, bool isOnItsWay, Callback<void()> onComplete) {
+  if (isOnItsWay) {
+    // Whenever in a frame the trigger was given, the animator has taken it by then.
+    co_await NextFrame();
+    co_await NextFrame();
+  }
   if (!anim) co_return;
   co_await DelayReal(anim->CurrentLength());
   if (anim) onComplete();
@@ -21,17 +22,17 @@ Task<> WaitForState(Ref<Animator> anim, double before, Callback<void()> onComple
 void AnimatorUtil::PlayAnimation(const Ref<Animator>& anim, std::string_view state,
                                  Callback<void()> onComplete) {
   anim->Play(state);
-  WaitForState(anim, settling, std::move(onComplete)).Forget();
+  WaitForState(anim, true, std::move(onComplete)).Forget();
 }
 
 void AnimatorUtil::PlayTrigger(const Ref<Animator>& anim, std::string_view name,
                                Callback<void()> onComplete) {
   anim->SetTrigger(name);
-  WaitForState(anim, settling, std::move(onComplete)).Forget();
+  WaitForState(anim, true, std::move(onComplete)).Forget();
 }
 
 void AnimatorUtil::PlayTriggerImmediatly(const Ref<Animator>& anim, std::string_view name,
                                          Callback<void()> onComplete) {
   anim->SetTrigger(name);
-  WaitForState(anim, 0, std::move(onComplete)).Forget();
+  WaitForState(anim, false, std::move(onComplete)).Forget();
 }

@@ -1,7 +1,7 @@
 #include "battle/hits/KnockBackInfo.h"
 
 #include "engine/system/Random.h"
-#include "game/GameConfig.h"
+#include "game/root/GameConfig.h"
 
 namespace {
 

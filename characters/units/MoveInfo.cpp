@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Time.h"
-#include "game/GameConfig.h"
+#include "game/root/GameConfig.h"
 #include "game/stats/StatusConnector.h"
 #include "tables/common/DB_DataCommon.h"
 

@@ -6,11 +6,9 @@
 #include <string_view>
 #include <vector>
 
+#include "battle/hits/DamegeEffectType.h"
 #include "engine/content/DataAsset.h"
-#include "engine/core/Enum.h"
 #include "engine/text/TextStyle.h"
-
-ENUM(DamegeEffectType, None = -1, Normal = 0, Critical = 1, Miss = 2, Heal = 32)
 
 // How the numbers of one kind of hit look.
 struct TmpForDamageAsset {

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <string>
+
+#include "characters/animation/CharacterSpineSO.h"
+#include "characters/sound/CharacterSoundType.h"
+#include "engine/core/Component.h"
+#include "engine/core/Task.h"
+
+class Animator;
+class IEffectContainer;
+class Skeleton;
+
+// Plays what a unit does: the figure's animation with its effects and sounds. The unit asks for an
+// action by name and never speaks to the figure itself.
+class SpineController : public Component {
+ public:
+  ModeType modeType = ModeType::NONE;
+  Ref<Skeleton> skeletonAnimation;
+  Ref<Animator> ani;
+  bool isDebugging = false;
+  Ref<CharacterSpineSO> characterSpineSO;
+  bool isEffectOFf = false;
+  FIELDS(modeType, skeletonAnimation, ani, isDebugging, characterSpineSO, isEffectOFf)
+
+  // While another figure is still being put on: two frames.
+  bool isDoingOverwrite = false;
+
+  void SetAsset(Ref<CharacterSpineSO> so);
+  // Once a unit has it: where its effects go.
+  void Set(Ref<IEffectContainer> effectContainer);
+  void UpdateScale();
+  void SetTransparent(bool isTrans);
+
+  // Plays an action and answers it; null when the figure has none of that name. A time scale of -1
+  // is the action's own. `customizedDelay` is when it hits, for the effects that come with that.
+  // `afterAction` follows when it is over; `effect` is shown instead of the figure's own ones.
+  ActionOrder* SetActionOrder(const std::string& actionName, bool isIgnoreWhenRepeat,
+                              float timeScale, float customizedDelay,
+                              const std::string& afterAction,
+                              const SpineAnimationPlusEffect* effect);
+  void SetTimeScaleJust(float justTimeScale);
+  ActionOrder* GetNowAction() const { return nowAction; }
+
+  // In seconds at time scale 1; 0 for an unknown action.
+  float GetActionDurationTime(const std::string& actionName);
+  // Of its plain attack.
+  std::string GetAttackHitEffectName();
+  // Of the action it plays when the name is empty.
+  std::string GetHitEffectName(const std::string& actionOrderName);
+  void ChangeHpBarPos(SceneObject& bar);
+  Ref<Skeleton> GetSkeleton() const { return skeletonAnimation; }
+  Ref<CharacterSpineSO> GetCharacterSpineSO() const { return characterSpineSO; }
+
+  // Shows one effect by itself.
+  Ref<SceneObject> SetOnSkillEffect(const SpineAnimationPlusEffect& item);
+
+  // From the figure's own sounds unless others are given.
+  void PlaySound(CharacterSoundType soundType, const Ref<CharacterSoundSO>& soundData);
+  void PlaySound(const std::string& actionOrder, const Ref<CharacterSoundSO>& soundData);
+  void StopLoopSound(CharacterSoundType soundType);
+  void StopLoopSound(const std::string& actionOrder);
+  void StopLoopSoundAll();
+  void PlaySoundByFileName(const std::string& fileName);
+  static bool IsLoopSound(CharacterSoundType soundType);
+
+ private:
+  ActionOrder* nowAction = nullptr;
+};

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cctype>
+#include <string_view>
+#include <vector>
 
 using enum CharacterStateType;
 
@@ -28,6 +30,6 @@ void ActionOrder::CheckData() {
   if (!hasAttack) return;
   criticalType = name.find("Critical") != std::string::npos ? DamegeEffectType::Critical
                                                             : DamegeEffectType::Normal;
-  const char last = name.back();
+  const char last = name.empty() ? 0 : name.back();
   attackOrderNum = last >= '0' && last <= '9' ? last - '1' : 0;
 }

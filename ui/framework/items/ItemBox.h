@@ -104,6 +104,9 @@ class ItemBox : public Component {
   ItemBox& SetAttribute(int grade, AttributeType type);
   void SetAnimationTrigger(const std::string& trigger);
 
+ protected:
+  void OnCreate() override { Init(); }
+
  private:
   ItemBox& Show(const Ref<SceneObject>& mark, bool isOn);
 

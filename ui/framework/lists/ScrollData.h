@@ -1,6 +1,8 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <utility>
 
 #include "engine/ui/ScrollRow.h"
 #include "ui/framework/events/BottomEventData.h"
@@ -22,4 +24,24 @@ struct PopupEventScrollData : ScrollData {
 };
 struct PopupScrollData : ScrollData {
   PopupEventType type{};
+};
+
+// A row that shows records of one class.
+//
+//   class UI_StageItem : public RowOf<StageData> {
+//     void Show() override { title->SetText(record->identifier); }
+//   };
+template <class Record>
+class RowOf : public ScrollRow {
+ protected:
+  // Never none once it shows.
+  std::shared_ptr<Record> record;
+
+  virtual void Show() = 0;
+
+ private:
+  void SetRecord(std::shared_ptr<ScrollRecord> value) final {
+    record = std::static_pointer_cast<Record>(std::move(value));
+    Show();
+  }
 };

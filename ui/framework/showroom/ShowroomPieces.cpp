@@ -4,6 +4,7 @@
 #include "framework/text/StringUtil.h"
 #include "ui/framework/currency/PriceText.h"
 #include "ui/framework/popup/PopupConnector.h"
+#include "ui/framework/showroom/Popup_Example.h"
 #include "ui/framework/standard/Popup_Alarm.h"
 #include "ui/framework/standard/Popup_Alert.h"
 #include "ui/framework/standard/Popup_Question.h"
@@ -53,6 +54,14 @@ void ShowroomPieces::OnClickReward() {
                                        {"SpiritStone5", 12},
                                        {"Treasure3", 1}},
                    {});
+}
+
+void ShowroomPieces::OnClickExample() {
+  if (const auto popup = PopupConnector::Show<Popup_Example>()) {
+    std::vector<std::string> items;
+    for (int number = 1; number <= 30; ++number) items.push_back(Format("Weapon{0}", number));
+    popup->Set(items);
+  }
 }
 
 void ShowroomPieces::OnClickToast() {

@@ -11,7 +11,7 @@ class ShowroomPieces : public Component {
  public:
   std::vector<Ref<PriceText>> prices;
   FIELDS(prices)
-  METHODS(OnClickAlarm, OnClickAlert, OnClickQuestion, OnClickReward, OnClickToast)
+  METHODS(OnClickAlarm, OnClickAlert, OnClickQuestion, OnClickReward, OnClickExample, OnClickToast)
 
  protected:
   void OnStart() override;
@@ -21,5 +21,6 @@ class ShowroomPieces : public Component {
   void OnClickAlert();
   void OnClickQuestion();
   void OnClickReward();
+  void OnClickExample();
   void OnClickToast();
 };

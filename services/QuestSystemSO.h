@@ -1,8 +1,14 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
+#include "engine/content/Template.h"
 #include "framework/counters/QuestSystemSO.h"
 
 namespace Tandrel {
+
+class IndicatorNew;
 
 // The main quests, one after the other, and the daily ones.
 class QuestSystemSO : public Orvik::QuestSystemSO {
@@ -18,8 +24,28 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
   // Reads the current main quest anew and hands it to the counters.
   void SetNowMainQuest();
 
+  // --- What leads a new player: arrows, and what somebody says before one shows ---
+
+  // The arrows, in the town and on the screen.
+  Template indiTownPrefab{"IndicatorTown"};
+  Template indiUIPrefab{"IndicatorUI"};
+  // All that an arrow could point at now.
+  std::vector<Ref<IndicatorNew>> indicatorNews;
+
+  void Add(IndicatorNew& target);
+  void Remove(IndicatorNew& target);
+  // Shows a dialogue that the player has not seen in this run. False when he has; the callback then
+  // runs at once, else when it closes.
+  bool DialogueOpen(const std::string& identifier, Callback<void()> onComplete);
+  bool CheckDailogue(const std::string& identifier) const;
+  // These tell whether anything changed.
+  bool AddDialogue(const std::string& identifier);
+  bool RemoveDialogue(const std::string& identifier);
+
  private:
   static inline Ref<QuestSystemSO> instance;
+  // Seen in this run.
+  std::vector<std::string> dialogueList;
 };
 
 }  // namespace Tandrel

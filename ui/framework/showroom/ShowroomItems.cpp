@@ -43,7 +43,7 @@ void ShowroomItems::FillStates() {
   state("Necklace22").SetLevel(3).SetEquipAlarmFlag(true).SetAlarmFlag(true);
   state("Weapon26").SetLevel(9).SetSelect(true);
   state("Weapon30").SetLock(true);
-  state("Skill1").SetLevel(5).SetAttribute(2, AttributeType::Fire).SetRemoveFlag(true);
+  state("Summon_Donkey").SetLevel(5).SetAttribute(2, AttributeType::Fire).SetRemoveFlag(true);
   state("SpiritStone6")
       .SetLevel(40)
       .SetAttribute(4, AttributeType::Electric)

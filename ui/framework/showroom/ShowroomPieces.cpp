@@ -50,7 +50,7 @@ void ShowroomPieces::OnClickReward() {
                                        {"Ruby", 300},
                                        {"Dice", 45},
                                        {"Weapon12", 1},
-                                       {"Skill20", 2},
+                                       {"Summon_Raven", 2},
                                        {"SpiritStone5", 12},
                                        {"Treasure3", 1}},
                    {});

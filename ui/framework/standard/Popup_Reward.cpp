@@ -1,6 +1,7 @@
 #include "ui/framework/standard/Popup_Reward.h"
 
 #include "engine/content/ContentType.h"
+#include "engine/motion/Tween.h"
 #include "framework/text/NumberDisplay.h"
 #include "game/items/InventoryModel.h"
 #include "ui/framework/items/ItemBox.h"
@@ -8,6 +9,12 @@
 COMPONENT(Popup_Reward)
 
 using Tandrel::NumberDisplay;
+
+namespace {
+
+constexpr double counting = 0.05;  // seconds from one to the next
+
+}  // namespace
 
 Popup_Reward& Popup_Reward::SetInfo(const std::string& title, const OrderedMap<int64_t>& items,
                                     PopupCallback onEvent) {
@@ -42,6 +49,10 @@ Popup_Reward& Popup_Reward::Fill(const std::string& title, const std::vector<Ent
     const auto& [item, count] = entries[place];
     box.SetIcon(InventoryModel::GetIcon(item)).SetGrade(InventoryModel::GetGrade(item));
     box.SetGaugeOn(false).SetCount(count);
+    // One after the other, as if they were counted out.
+    Tween::Call(counting * static_cast<double>(place + 1),
+                {&box, [](Tandrel::ItemBox& shown) { shown.SetAnimationTrigger("show"); }})
+        .RealTime();
   }
   _SetBackScreen(true);
   return SetEvent(std::move(onEvent));

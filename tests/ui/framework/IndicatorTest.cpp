@@ -1,0 +1,73 @@
+#include "engine/core/Scenes.h"
+#include "engine/ui/Box.h"
+#include "services/QuestSystemSO.h"
+#include "tables/quests/DB_QuestIndicator.h"
+#include "tests/tables/TestTable.h"
+#include "tests/ui/framework/ScreenTest.h"
+#include "ui/framework/pointer/IndicatorNew.h"
+
+namespace {
+
+using Tandrel::IndicatorNew;
+using Tandrel::QuestSystemSO;
+
+class Pointers : public ScreenTest {
+ protected:
+  IndicatorNew& MakeTarget(const std::string& attributes) {
+    return Make<IndicatorNew>("<Button sprite='panel' width='100' height='100' " + attributes +
+                              "><add><IndicatorNew indicatorName='Btn_Skill1'/></add></Button>");
+  }
+  static SceneObject* Arrow(const Component& target) {
+    return target.Owner().Children().empty() ? nullptr : target.Owner().Children().back();
+  }
+
+  TableRows<DB_QuestIndicator> steps{
+      "name,indicatorGroup,step,indicatorTarget,rotation,character,textLocalizaitonKey,"
+      "characterName\n"
+      "Silent,Tutorial,2,Btn_Skill1,0,,,\n"};
+  QuestSystemSO quests;
+};
+
+TEST_F(Pointers, AreKnownWhileTheyCanBePointedAtFromWhenThereAreQuests) {
+  IndicatorNew& target = MakeTarget("");
+  IndicatorNew& gone = MakeTarget("");
+  gone.Owner().SetActive(false);
+  quests.Set();
+  EXPECT_TRUE(quests.indicatorNews.empty());
+  game.Run(0.15);
+  target.Register();
+  EXPECT_EQ(quests.indicatorNews, std::vector<Ref<IndicatorNew>>{&target});
+  target.Owner().SetActive(false);
+  EXPECT_TRUE(quests.indicatorNews.empty());
+}
+
+TEST_F(Pointers, TheArrowStandsOnTheSideOfTheScreensMiddleUntilItIsReleased) {
+  quests.Set();
+  const auto row = DB_QuestIndicator::GetEntity("Silent");
+  const struct {
+    const char* place;
+    float y;
+    float angle;
+  } cases[] = {{"y='400'", -150, 180}, {"y='-400'", 150, 0}};
+  for (const auto& one : cases) {
+    IndicatorNew& target = MakeTarget(one.place);
+    target.SetIndi(row);
+    target.SetIndi(row);
+    game.Frame();
+    EXPECT_EQ(target.step, 2);
+    ASSERT_EQ(target.Owner().Children().size(), 1u) << "the new arrow takes the old one's place";
+    EXPECT_EQ(Arrow(target)->LocalPosition().y, one.y);
+    EXPECT_EQ(Arrow(target)->LocalRotation().z, one.angle);
+    target.Release();
+    game.Frame();
+    EXPECT_FALSE(Arrow(target));
+  }
+
+  IndicatorNew& building = SceneObject::Create("farm").Add<IndicatorNew>();
+  building.SetIndi(row);
+  EXPECT_TRUE(building.isField);
+  EXPECT_EQ(Arrow(building)->LocalPosition().y, 0.7f);
+  EXPECT_EQ(Arrow(building)->LocalScale().x, 0.75f);
+}
+
+}  // namespace

@@ -1,12 +1,9 @@
 #include "engine/draw/Painting.h"
 
 #include <algorithm>
-#include <condition_variable>
-#include <deque>
 #include <exception>
-#include <mutex>
-#include <thread>
 
+#include "engine/core/Helpers.h"
 #include "engine/core/Log.h"
 #include "engine/draw/SvgPicture.h"
 
@@ -21,86 +18,15 @@ int CountStrips(const Painting::Order& order) {
 
 }  // namespace
 
-// Where the threads find their work: a picture stands there once for each of its strips.
-class Painting::Studio {
- public:
-  static Studio& Get() {
-    static Studio studio;
-    return studio;
-  }
-
-  void Add(const std::shared_ptr<Painting>& painting) {
-    {
-      const std::lock_guard lock(mutex);
-      waiting.insert(waiting.end(), painting->strips, painting);
-    }
-    hasWork.notify_all();
-  }
-
-  void FinishAll() {
-    while (const auto painting = Take()) {
-      painting->PaintStrip();
-      PutDown();
-    }
-    std::unique_lock lock(mutex);
-    isIdle.wait(lock, [this] { return busy == 0; });
-  }
-
- private:
-  Studio() {
-    constexpr unsigned mostPainters = 7;
-    const unsigned cores = std::thread::hardware_concurrency();
-    for (unsigned i = 1; i < std::min(cores, mostPainters + 1); ++i)
-      painters.emplace_back([this](const std::stop_token& stop) { Work(stop); });
-  }
-
-  void Work(const std::stop_token& stop) {
-    while (true) {
-      {
-        std::unique_lock lock(mutex);
-        if (!hasWork.wait(lock, stop, [this] { return !waiting.empty(); })) return;
-      }
-      if (const auto painting = Take()) {
-        painting->PaintStrip();
-        PutDown();
-      }
-    }
-  }
-
-  std::shared_ptr<Painting> Take() {
-    const std::lock_guard lock(mutex);
-    if (waiting.empty()) return nullptr;
-    ++busy;
-    const auto painting = std::move(waiting.front());
-    waiting.pop_front();
-    return painting;
-  }
-
-  void PutDown() {
-    const std::lock_guard lock(mutex);
-    if (--busy == 0) isIdle.notify_all();
-  }
-
-  std::mutex mutex;
-  std::condition_variable_any hasWork;
-  std::condition_variable_any isIdle;
-  std::deque<std::shared_ptr<Painting>> waiting;
-  int busy = 0;
-  // Last, so that they end before what they use.
-  std::vector<std::jthread> painters;
-};
-
 Painting::Painting(Order given) : order(std::move(given)), strips(CountStrips(order)) {
   pixels.resize(static_cast<size_t>(order.width) * order.height);
 }
 
 std::shared_ptr<Painting> Painting::Begin(Order order) {
   const auto painting = std::make_shared<Painting>(std::move(order));
-  Studio::Get().Add(painting);
+  for (int i = 0; i < painting->strips; ++i) Helpers::Later([painting] { painting->PaintStrip(); });
   return painting;
 }
-
-void Painting::FinishAll() { Studio::Get().FinishAll(); }
 
 bool Painting::PaintStrip() {
   const int strip = begun.fetch_add(1);

@@ -8,8 +8,8 @@
 #include "engine/core/Math.h"
 #include "engine/draw/Texture.h"
 
-// A drawing on its way to its pixels. Threads of their own paint it, strip by strip, and whoever
-// wants it now lends a hand.
+// A drawing on its way to its pixels. Helpers paint it, strip by strip, and whoever wants it now
+// lends a hand.
 class Painting {
  public:
   // What becomes of an SVG file, or of one part of it.
@@ -22,10 +22,7 @@ class Painting {
     int height;
     bool repeats;
   };
-  // The others paint on after this returns.
   static std::shared_ptr<Painting> Begin(Order order);
-  // Waits until nothing is left to paint, and helps.
-  static void FinishAll();
 
   explicit Painting(Order order);
 
@@ -34,8 +31,6 @@ class Painting {
   TexturePtr Finish();
 
  private:
-  class Studio;
-
   // False when none is left to begin.
   bool PaintStrip();
 

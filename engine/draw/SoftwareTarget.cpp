@@ -5,8 +5,8 @@
 #include <atomic>
 #include <climits>
 #include <cmath>
-#include <thread>
 
+#include "engine/core/Helpers.h"
 #include "engine/draw/PixelRow.h"
 
 namespace {
@@ -422,9 +422,9 @@ void SoftwareTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVerte
 }
 
 void SoftwareTarget::DrawWaiting() {
-  constexpr int mostThreads = 4;
-  // Fewer are drawn before another thread has begun.
-  constexpr int64_t pixelsForThreads = 100'000;
+  constexpr int mostHelpers = 3;
+  // Fewer are drawn before a helper has come.
+  constexpr int64_t pixelsForHelp = 50'000;
   // An open layer is not to be seen before it is whole.
   if (shapes.empty() || !open.empty()) return;
 
@@ -433,13 +433,10 @@ void SoftwareTarget::DrawWaiting() {
     Band band(*this);
     for (int top; (top = next.fetch_add(Band::height)) < height;) band.Draw(top);
   };
-  {
-    std::vector<std::jthread> helpers;
-    if (waitingPixels >= pixelsForThreads)
-      for (int i = 1; i < std::min<int>(std::thread::hardware_concurrency(), mostThreads); ++i)
-        helpers.emplace_back(draw);
+  if (waitingPixels >= pixelsForHelp)
+    Helpers::Share(mostHelpers, draw);
+  else
     draw();
-  }
   shapes.clear();
   layers.clear();
   waitingPixels = 0;

@@ -14,6 +14,7 @@
 #include <utility>
 
 #include "engine/core/AssetFolder.h"
+#include "engine/core/Helpers.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Painting.h"
 #include "engine/draw/PixelRow.h"
@@ -134,7 +135,7 @@ void Sprites::PaintAhead() {
 
 void Sprites::Finish() {
   PaintAhead();
-  Painting::FinishAll();
+  Helpers::Finish();
 }
 
 void Sprites::BeginFrame() {

@@ -77,6 +77,7 @@ Ref<BasePopup> Popup::Show(const std::type_info& type) {
 
 void Popup::BringToFront(const Ref<BasePopup>& popup) {
   nowPopup = popup;
+  if (lastShade) lastShade->SetActive(false);
   constexpr int last = std::numeric_limits<int>::max();
   if (backScreen) backScreen->SetSiblingIndex(last);
   popup->Owner().SetSiblingIndex(last);
@@ -108,7 +109,7 @@ Popup& Popup::Close(BasePopup& popup) {
   std::erase(popupList, nullptr);
   if (nowPopup == Ref<BasePopup>(&popup)) nowPopup = nullptr;
   if (popupList.empty()) {
-    ShowNone();
+    ShowNone(true);
   } else {
     SetBackScreen(false);
     BringToFront(popupList.back());
@@ -117,8 +118,9 @@ Popup& Popup::Close(BasePopup& popup) {
   return *this;
 }
 
-void Popup::ShowNone() {
+void Popup::ShowNone(bool wasOpen) {
   SetBackScreen(false);
+  if (lastShade && wasOpen) lastShade->SetActive(true);
   SetCurrency(false);
   if (HasCurrencies()) NavigationConnector::Refresh(NavigationPanel::Currency);
 }
@@ -131,7 +133,7 @@ Popup& Popup::HideAll() {
     popup->onChange = nullptr;
     popup->Owner().Destroy();
   }
-  ShowNone();
+  ShowNone(!open.empty());
   return *this;
 }
 

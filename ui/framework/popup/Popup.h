@@ -18,9 +18,11 @@ class Popup : public Component {
   Ref<PopupSpawner> spawner;
   // The dimmer that all share; it stands beside them.
   Ref<SceneObject> backScreen;
+  // Takes its place and fades when the last popup has gone.
+  Ref<SceneObject> lastShade;
   Ref<SceneObject> currency;
   std::vector<Ref<Tandrel::UICurrency>> currencyItems;
-  FIELDS(spawner, backScreen, currency, currencyItems)
+  FIELDS(spawner, backScreen, lastShade, currency, currencyItems)
   METHODS(OnClickClose)
 
   // The popup of exactly that class, in front of all others. Without a template for it everything
@@ -53,7 +55,7 @@ class Popup : public Component {
   // Puts it in front of the others, with the dimmer behind it.
   void BringToFront(const Ref<BasePopup>& popup);
   // No popup is open any more.
-  void ShowNone();
+  void ShowNone(bool wasOpen);
 
   // In the order in which they were opened.
   std::vector<Ref<BasePopup>> popupList;

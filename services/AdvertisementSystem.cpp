@@ -5,6 +5,8 @@
 
 DATA_ASSET(AdvertisementSystem)
 
+void AdvertisementSystem::SetInfo() { NotBuiltYet("AdvertisementSystem::SetInfo"); }
+
 void AdvertisementSystem::SetStatus(UserInfoModel&, StatusConnector&) {
   NotBuiltYet("AdvertisementSystem::SetStatus");
 }

@@ -10,6 +10,8 @@ class AdvertisementSystem : public SingletonScriptableObject<AdvertisementSystem
  public:
   FIELDS()
 
+  // Takes up which ads the player has seen.
+  void SetInfo();
   // Pushes the buffs that run.
   void SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector);
   bool IsBuffActiveAny();

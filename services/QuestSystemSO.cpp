@@ -18,6 +18,10 @@ void QuestSystemSO::Set() {
 
 void QuestSystemSO::SetNowMainQuest() { NotBuiltYet("QuestSystemSO::SetNowMainQuest"); }
 
+void QuestSystemSO::InitDailyQuest() { NotBuiltYet("QuestSystemSO::InitDailyQuest"); }
+void QuestSystemSO::SetDailyQuest() { NotBuiltYet("QuestSystemSO::SetDailyQuest"); }
+void QuestSystemSO::RefreshIndisReal() { NotBuiltYet("QuestSystemSO::RefreshIndisReal"); }
+
 void QuestSystemSO::Add(IndicatorNew& target) {
   const Ref<IndicatorNew> added = &target;
   if (std::ranges::find(indicatorNews, added) == indicatorNews.end())

@@ -20,9 +20,18 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
   int mainQuestOrder = 0;
   FIELDS()
 
+  // Whoever changes where a pointer should be sets this; they are looked over two frames later, once
+  // for all changes.
+  bool waitRefresh = false;
+
   void Set();
   // Reads the current main quest anew and hands it to the counters.
   void SetNowMainQuest();
+  // Begins the day for the saved daily quests; the second also puts them in front of the player.
+  void InitDailyQuest();
+  void SetDailyQuest();
+  // Decides which pointers the player sees.
+  void RefreshIndisReal();
 
   // --- What leads a new player: arrows, and what somebody says before one shows ---
 

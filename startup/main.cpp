@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr const char* firstScene = "SmallScene";
+constexpr const char* firstScene = "FieldTest";
 
 constexpr const char* usage =
     "veldan                         plays the game\n"

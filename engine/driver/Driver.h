@@ -12,7 +12,7 @@ class SoftwareTarget;
 
 // Plays the game without a window: frame by frame, with a finger, and with eyes.
 //
-//   Driver game("SmallScene");
+//   Driver game("FieldTest");
 //   game.Tap("open");
 //   game.Run(0.5);
 //   EXPECT_EQ(game.Label("title"), "Hello");

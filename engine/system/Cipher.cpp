@@ -63,3 +63,12 @@ std::string FromBase64(std::string_view text) {
   bytes.resize(bytes.size() - padding);
   return bytes;
 }
+
+std::string Digest(std::string_view bytes) {
+  std::string digest(EVP_MAX_MD_SIZE, '\0');
+  unsigned length = 0;
+  if (!EVP_Digest(bytes.data(), bytes.size(), Bytes(digest), &length, EVP_sha256(), nullptr))
+    throw CipherError("a digest could not be made");
+  digest.resize(length);
+  return digest;
+}

@@ -16,3 +16,6 @@ std::string DecryptAes(std::string_view encrypted, std::string_view key, std::st
 
 std::string ToBase64(std::string_view bytes);
 std::string FromBase64(std::string_view text);
+
+// The SHA-256 digest of any bytes: 32 of them.
+std::string Digest(std::string_view bytes);

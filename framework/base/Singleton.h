@@ -3,13 +3,15 @@
 #include <stdexcept>
 #include <string>
 
+#include "engine/content/Template.h"
 #include "engine/core/Component.h"
 #include "engine/core/Failure.h"
 #include "engine/core/Scenes.h"
 
-// A service of which there is one: made on first use if no scene brought it, and kept across scene
-// changes. A second copy destroys itself. Once the program is quitting none is made any more, and
-// asking for one that is gone ends the callback that asks.
+// A service of which there is one: made on first use if no scene brought it, from the template of
+// its name if there is one, and kept across scene changes. A second copy destroys itself. Once the
+// program is quitting none is made any more, and asking for one that is gone ends the callback that
+// asks.
 template <class T>
 class Singleton : public Component {
  public:
@@ -49,8 +51,12 @@ class Singleton : public Component {
     if (instance) return;
     const std::string name = TypeName(typeid(T));
     if (Scenes::IsQuitting()) throw std::logic_error(name + " was asked for while quitting");
-    // Adding the component records it, before anybody else can ask.
-    SceneObject::Create(name.substr(name.rfind(':') + 1)).Add<T>();
+    const Template own(name.substr(name.rfind(':') + 1));
+    // Its creation hook records it, before anybody else can ask.
+    if (own.Exists())
+      own.Make();
+    else
+      SceneObject::Create(own.Name()).Add<T>();
   }
 
   static inline Ref<T> instance;

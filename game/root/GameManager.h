@@ -1,42 +1,145 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include <array>
+#include <memory>
 
+#include "engine/core/Callback.h"
+#include "engine/core/Component.h"
+#include "startup/scenes/FieldSceneFlowState.h"
+#include "startup/scenes/SceneLoader.h"
+#include "tables/dungeons/DungeonType.h"
+
+class AdvertisementSystem;
+class AfkModel;
+class AlarmManager;
+class BackgroundBehaviour;
+class CharacterSpawner;
+class CheatSO;
+class EnemySpawner;
 class GameConfig;
+class GameEventSystem;
+class GameSetting;
+class IBattle;
+class InventorySystemSO;
+class MailSystem;
+class McSkillModel;
+class OneAdMaxManager;
+class RequirementSystemSO;
+class SpiritStoneLoaderSO;
+class StatusConnector;
+class UI_EffectSpawner;
 class UserInfoModel;
+struct WorldBossInfo;
 
 namespace Tandrel {
 
-// The game's root: it comes with the hub scene, outlives every scene after that, and holds what
-// there is one of in the whole game.
+class QuestSystemSO;
+
+// The game's root. It comes with the hub scene, before all else there, outlives every scene after
+// that, and holds what there is one of in the whole game: the player's state and the systems that
+// live on it. It gives the battle its frames, begins the days and hears the back key.
 class GameManager : public Component {
  public:
   // Before the hub scene has made it, asking ends the callback that asks.
   static GameManager& Instance() { return *instance; }
   static bool Exists() { return static_cast<bool>(instance); }
 
-  // Keeps the whole state in a file on the device instead of on the game server.
+  // Keeps the player's state in a file on the device, and loads it from there.
   bool isLocalData = false;
   // Plays with a prepared state, of which nothing is saved.
   bool isUserInfoPlanned = false;
-  Ref<UserInfoModel> userInfo;
-  Ref<GameConfig> gameConfig;
-  FIELDS(isLocalData, userInfo, gameConfig)
 
+  Ref<UserInfoModel> userInfo;
+  Ref<RequirementSystemSO> requirementSystem;
+  Ref<QuestSystemSO> questSystem;
+  Ref<StatusConnector> statusConnector;
+  Ref<GameConfig> gameConfig;
+  Ref<InventorySystemSO> inventorySystem;
+  Ref<AdvertisementSystem> advertisementSystem;
+  Ref<CheatSO> cheat;
+  FIELDS(isLocalData, userInfo, requirementSystem, questSystem, statusConnector, gameConfig,
+         inventorySystem, advertisementSystem, cheat)
+
+  // Nobody has built these yet. Whoever does adds his to the fields above and to the root's
+  // template.
+  Ref<McSkillModel> mcSkillModel;
+  Ref<SpiritStoneLoaderSO> spiritStoneLoader;
+  Ref<AfkModel> afkModel;
+  Ref<OneAdMaxManager> oneAdManager;
+  Ref<GameSetting> gameSetting;
+
+  std::unique_ptr<MailSystem> mailSystem;
+  std::unique_ptr<GameEventSystem> gameEventSystem;
+  std::unique_ptr<AlarmManager> alarmManager;
+  std::unique_ptr<WorldBossInfo> worldBossInfo;
+
+  // Empty between battles, and once the battle's scene is gone.
+  Ref<IBattle> nowBattle;
+  // Which battle the next battle scene fights.
+  DungeonType nowDungeon = DungeonType::Normal;
+  int64_t nowDungeonLevel = 0;
+
+  FieldSceneFlowState startRunStep = FieldSceneFlowState::None;
+  // How much of the town is open. -1 until the town says.
+  int townBoundIndex = -1;
+  // Runs once, when the hub is back after a battle.
+  Callback<void()> afterBattleSceneEvent;
+  // Turns the town's camera to a building.
+  Callback<void(SceneObject&)> onTown;
+
+  static SceneType nowScene() { return SceneLoader::NowScene(); }
+  static bool isBattleScene() { return SceneLoader::IsBattle(); }
   bool isDevBuild() const;
 
-  // Shows the player what a change did to his battle power, so many seconds from now.
+  // What the current battle's scene holds; empty without a battle.
+  Ref<BackgroundBehaviour> Background() const;
+  Ref<::EnemySpawner> EnemySpawner() const;
+  Ref<::CharacterSpawner> CharacterSpawner() const;
+  // The battle's, or in the hub the town's.
+  Ref<UI_EffectSpawner> UiEffectSpawner() const;
+  // Whether a battle is on.
+  bool CanUpdate() const;
+  // The game's speed when nothing slows it.
+  float GetNowTimeScale() const { return timeArray[nowScaleOrder]; }
+
+  // A battle that begins says so; the one before ends.
+  void ChangeBattle(IBattle& battle);
+  // After a change that may move the battle power: shows the banner so many seconds later. Of many
+  // changes at once, the first counts.
   void ReadyBattlePower(float autoShow);
+  void ShowBattlePower();
+  void OnBuildingFocused(SceneObject& building) { onTown(building); }
+  // Has the equipment push its stats again.
+  void SetStatusRefresh();
+
+  void StartDaily();
+  void DailyRefresh();
+  void HourlyRefresh();
 
  protected:
   void OnCreate() override;
+  void OnStart() override;
+  void OnUpdate() override;
   void OnPause(bool isPaused) override;
   void OnQuit() override;
+  void OnDestroy() override;
 
  private:
-  bool IsRoot() const { return instance.Get() == this; }
-
+  static constexpr std::array timeArray{0.f,   0.1f, 0.2f,  0.3f, 0.5f, 0.75f, 1.f,
+                                        1.25f, 1.5f, 1.75f, 2.f,  3.f,  5.f,   7.f,
+                                        10.f,  15.f, 20.f,  25.f, 30.f, 40.f,  50.f};
+  static constexpr int defaultScaleOrder = 6;
   static inline Ref<GameManager> instance;
+
+  bool IsRoot() const { return instance.Get() == this; }
+  void StartUp();
+  void FinishDay();
+  void GoBack();
+
+  int nowScaleOrder = defaultScaleOrder;
+  double battlePowerReadyTime = -1;
+  // The pointers are looked over in the next frame.
+  bool isNextFrame = false;
 };
 
 }  // namespace Tandrel

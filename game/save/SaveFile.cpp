@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include "engine/core/Log.h"
+#include "engine/system/Cipher.h"
 #include "engine/system/Storage.h"
 
 namespace {
@@ -18,11 +19,7 @@ constexpr size_t checkDigits = 16;
 constexpr uintmax_t largest = 8 << 20;
 
 std::string CheckOf(std::string_view text) {
-  uint64_t hash = 0xcbf29ce484222325;
-  for (const char letter : text) hash = (hash ^ static_cast<uint8_t>(letter)) * 0x100000001b3;
-  std::string digits(checkDigits, '0');
-  for (size_t i = checkDigits; i-- > 0; hash >>= 4) digits[i] = "0123456789abcdef"[hash & 15];
-  return digits;
+  return ToBase64(Digest(text).substr(0, checkDigits * 3 / 4));
 }
 
 // The check that stands at the end of the text, if there is one.
@@ -40,10 +37,13 @@ std::string KeyOf(SaveType part) {
   return key;
 }
 
-bool IsPart(std::string_view key) {
-  for (const auto& part : EnumMembers<SaveType>())
-    if (strcasecmp(std::string(key).c_str(), std::string(part.name).c_str()) == 0) return true;
-  return false;
+// None for what is no part of a save. Other writers use other cases.
+std::optional<SaveType> PartOf(std::string_view key) {
+  for (const auto& [name, part] : EnumMembers<SaveType>())
+    if (part != SaveType::NONE && key.size() == name.size() &&
+        strncasecmp(key.data(), name.data(), name.size()) == 0)
+      return part;
+  return std::nullopt;
 }
 
 // The document, if it is still what was written. One without a check comes from elsewhere, and has
@@ -54,7 +54,7 @@ JsonValue ReadDocument(const std::string& text) {
   if (!end.empty() && end.substr(checkKey.size(), checkDigits) != CheckOf(guarded))
     throw JsonError("it has changed since it was written");
   JsonValue document = JsonValue::Parse(text);
-  if (end.empty() && !std::all_of(document.Keys().begin(), document.Keys().end(), IsPart))
+  if (end.empty() && !std::all_of(document.Keys().begin(), document.Keys().end(), PartOf))
     throw JsonError("it has changed since it was written");
   return document;
 }
@@ -137,8 +137,11 @@ std::vector<SaveType> SaveFile::TakeFailed() {
 
 void SaveFile::Work() {
   // What was loaded stays in the file, also parts that only another version of the game knows.
-  for (size_t i = 0; i < loaded.size(); ++i)
-    if (loaded.Keys()[i] != "check") texts[loaded.Keys()[i]] = loaded[i].ToText();
+  for (size_t i = 0; i < loaded.size(); ++i) {
+    const std::string& key = loaded.Keys()[i];
+    const auto part = PartOf(key);
+    if (key != "check") texts[part ? KeyOf(*part) : key] = loaded[i].ToText();
+  }
   loaded = {};
 
   std::unique_lock lock(mutex);

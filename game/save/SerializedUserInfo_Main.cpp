@@ -14,9 +14,11 @@ void SerializedUserInfo_Main::SerializeInfo(const UserInfoModel& state) {
 }
 
 void SerializedUserInfo_Main::Overwrite(UserInfoModel& state) {
-  if (userId.empty()) {
+  // Who never signed in has none, and that is no fault.
+  const std::string signedIn = FirebaseManager::Instance().GetUserId();
+  if (userId.empty() && !signedIn.empty()) {
     Log::Error("아이디 없음");
-    userId = FirebaseManager::Instance().GetUserId();
+    userId = signedIn;
   }
   state.userId->Set(userId, "Json");
   state.userName->Set(userName, "Json");

@@ -120,16 +120,20 @@ void UserInfoModel::Clear() {
 }
 
 void UserInfoModel::Init() {
-  const auto& root = Tandrel::GameManager::Instance();
-  const bool hasServer = FirebaseManager::Instance().nowServerIdx != 0;
-  // A prepared state is only played with: the player's own stays as it is.
-  if (!root.isUserInfoPlanned) {
-    if (root.isLocalData || !hasServer)
-      stores.push_back(std::make_unique<SaveFile>(StorageFolder() + "/userInfo.json"));
-    if (hasServer) stores.push_back(std::make_unique<ServerSave>());
-  }
+  stores = MakeStores();
   LoadData();
   Orvik::ScheduleSystem::Instance().AddUpdateAction({this, &UserInfoModel::OnUpdate});
+}
+
+std::vector<std::unique_ptr<SaveStore>> UserInfoModel::MakeStores() const {
+  const auto& root = Tandrel::GameManager::Instance();
+  std::vector<std::unique_ptr<SaveStore>> made;
+  if (root.isUserInfoPlanned) return made;
+  const bool hasServer = FirebaseManager::Instance().nowServerIdx != 0;
+  if (root.isLocalData || !hasServer)
+    made.push_back(std::make_unique<SaveFile>(StorageFolder() + "/userInfo.json"));
+  if (hasServer) made.push_back(std::make_unique<ServerSave>());
+  return made;
 }
 
 void UserInfoModel::LoadData() {

@@ -141,6 +141,11 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   RecordList<UserInfoDailyQuest> eventQuestInfos;
   RecordList<UserInfoValueWithDate> eventPurchaseInfos;
 
+ protected:
+  // Where the state is kept: it is loaded from the first of these and saved to all. None for a
+  // prepared state, which is only played with.
+  virtual std::vector<std::unique_ptr<SaveStore>> MakeStores() const;
+
  private:
   void LoadData();
   bool LoadPrepared();
@@ -155,7 +160,6 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   void SaveParts(const std::vector<SaveType>& types);
 
   SaveStore::Found found = SaveStore::Found::Nothing;
-  // The first is the one to load from.
   std::vector<std::unique_ptr<SaveStore>> stores;
   std::unique_ptr<SerializedUserInfo> sUserInfo;
   std::map<SaveType, SavePriority> dicSaves;  // the parts that wait

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/content/Assets.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Scenes.h"
 #include "engine/driver/Driver.h"
@@ -28,10 +29,13 @@ TEST(Runs, BeginWithNothingOfTheOneBefore) {
   std::set<int> drawn;
   const Callback<void(int)> pay = [&](int gold) { paid.push_back(gold); };
   for (int run = 0; run < 2; ++run) {
-    const Driver game("SmallScene");
+    Driver game;
+    Assets::Define("scenes", "Clearing", "<Scene/>");
+    Scenes::Load("Clearing");
+    game.Frame();
     Bank::onPaid += pay;
     Bank::onPaid(Bank::purse->gold + *Bank::interest);
-    EXPECT_EQ(Bank::purse->owner, "SmallScene");
+    EXPECT_EQ(Bank::purse->owner, "Clearing");
     drawn.insert(Random::Int(1'000'000));
     Bank::purse->gold = *Bank::interest = 99;
     Preferences::SetInt("runs", Preferences::GetInt("runs") + 1);

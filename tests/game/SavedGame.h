@@ -16,13 +16,14 @@
 //   game.Restart();
 class SavedGame {
  public:
-  explicit SavedGame(bool isStarted = true) {
-    if (isStarted) Start();
-  }
+  // With a scene around the root, or nothing but the root.
+  explicit SavedGame(const char* scene = "") : scene(scene) { Start(); }
+  // Not started yet.
+  explicit SavedGame(std::nullopt_t) {}
 
   void Start() {
-    driver.emplace();
-    Template("GameManager").Make();
+    driver.emplace(scene);
+    if (scene.empty()) Template("GameManager").Make();
   }
   // As closing the window does.
   void End() { driver.reset(); }
@@ -33,6 +34,8 @@ class SavedGame {
   void Run(double seconds) {
     for (double left = seconds; left > 0; left -= 0.1) driver->Frame(0.1);
   }
+
+  Driver& Screen() { return *driver; }
 
   static UserInfoModel& State() { return UserInfoModel::Instance(); }
 
@@ -47,5 +50,6 @@ class SavedGame {
   }
 
  private:
+  const std::string scene;
   std::optional<Driver> driver;
 };

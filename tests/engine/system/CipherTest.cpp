@@ -38,4 +38,8 @@ TEST(Cipher, Base64BothWays) {
     EXPECT_THROW(FromBase64(text), CipherError) << text;
 }
 
+TEST(Cipher, DigestsByTheStandard) {
+  EXPECT_EQ(ToBase64(Digest("abc")), "ungWv48Bz+pBQUDeXa4iI7ADYaOWF3qctBD/YfIAFa0=");
+}
+
 }  // namespace

@@ -12,7 +12,7 @@
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/common/DB_DataRequirement.h"
 #include "tables/layer/Tables.h"
-#include "tests/game/HubGame.h"
+#include "tests/game/SavedGame.h"
 #include "ui/framework/popup/PopupConnector.h"
 
 namespace {
@@ -43,7 +43,7 @@ class Counters : public testing::Test {
   TableRows<DB_DataContentOpen> gates{
       "name,enable,requirement,requirementValue\nTraining,true,StageClear,5\n"
       "Research,true,StageClear,5\nTier,false,,0\nDungeon,true,StageClear,9\nGacha,true,,0\n"};
-  HubGame game;
+  SavedGame game;
 };
 
 }  // namespace

@@ -8,7 +8,7 @@
 #include "tables/items/DB_InventoryConsumable.h"
 #include "tables/items/DB_InventoryConsumableGroup.h"
 #include "tables/layer/Tables.h"
-#include "tests/game/HubGame.h"
+#include "tests/game/SavedGame.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ class Consumables : public testing::Test {
     CurrencyModel::Add(CurrencyType::Ruby, 1, "test");
   }
 
-  HubGame game;
+  SavedGame game;
   TableRows<DB_InventoryConsumable> boxes{
       "name,inventoryType,itemGroup,rewardCount\n"
       "Chest,Consumable,Chest,3\nSack,Consumable,Sack,1\nEmpty,Consumable,Nothing,1\n"

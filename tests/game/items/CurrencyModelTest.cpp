@@ -3,7 +3,7 @@
 #include "engine/core/Log.h"
 #include "framework/saved/UserInfoBigInteger.h"
 #include "game/items/CurrencyModel.h"
-#include "tests/game/HubGame.h"
+#include "tests/game/SavedGame.h"
 
 namespace {
 
@@ -18,7 +18,7 @@ class Currencies : public testing::Test {
     return text;
   }
 
-  HubGame game;
+  SavedGame game;
 };
 
 }  // namespace

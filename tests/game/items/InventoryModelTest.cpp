@@ -4,19 +4,21 @@
 #include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoBigInteger.h"
 #include "framework/saved/UserInfoBuildingWorldTree.h"
+#include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/InventorySystemSO.h"
 #include "tables/hero/DB_UserCostume.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "tables/layer/Tables.h"
 #include "tables/town/DB_FieldWorldTree.h"
-#include "tests/game/HubGame.h"
+#include "tests/game/SavedGame.h"
 
 namespace {
 
 class Inventory : public testing::Test {
  protected:
-  HubGame game;
+  SavedGame game;
 };
 
 }  // namespace

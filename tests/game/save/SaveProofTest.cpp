@@ -90,7 +90,7 @@ const Damage damages[] = {
 }  // namespace
 
 TEST(SaveProof, AGameKilledAtAnyMomentLosesNothingThatWasSafeAndKeepsItsPartsTogether) {
-  SavedGame game(false);
+  SavedGame game(std::nullopt);
   int64_t owned = 0;
   for (int trial = Trials(10); trial > 0; --trial) {
     Random::Seed(trial);

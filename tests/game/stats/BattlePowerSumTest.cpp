@@ -3,13 +3,15 @@
 #include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoColleague.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/InventorySystemSO.h"
 #include "game/stats/BattlePowerSum.h"
+#include "game/stats/StatusConnector.h"
 #include "progression/ColleagueInfo.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/layer/Tables.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
-#include "tests/game/HubGame.h"
+#include "tests/game/SavedGame.h"
 
 namespace {
 
@@ -28,7 +30,7 @@ class BattlePower : public testing::Test {
     InventoryModel::GetEquipItem(slot)->Change(item);
   }
 
-  HubGame game;
+  SavedGame game;
 };
 
 }  // namespace

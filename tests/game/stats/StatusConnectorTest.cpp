@@ -3,10 +3,10 @@
 #include <numeric>
 #include <random>
 
-#include "game/stats/StatusConnector.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
-#include "tests/game/HubGame.h"
+#include "game/stats/StatusConnector.h"
+#include "tests/game/SavedGame.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ class StatHub : public testing::Test {
   }
   static double Value(std::string_view name) { return StatusConnector::GetValue(name); }
 
-  HubGame game;
+  SavedGame game;
 };
 
 }  // namespace

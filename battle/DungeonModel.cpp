@@ -1,0 +1,5 @@
+#include "battle/DungeonModel.h"
+
+#include "engine/core/Log.h"
+
+void DungeonModel::DailyRefresh() { NotBuiltYet("DungeonModel::DailyRefresh"); }

@@ -1,0 +1,5 @@
+#include "battle/PoolSpawner.h"
+
+#include "engine/core/Log.h"
+
+void PoolSpawner::Init() { NotBuiltYet("PoolSpawner::Init"); }

@@ -1,0 +1,35 @@
+#include "game/cheats/CheatSO.h"
+
+#include "characters/McBehaviour.h"
+#include "engine/content/ContentType.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
+#include "progression/ColleagueModel.h"
+#include "tables/allies/DB_Colleague.h"
+#include "tables/items/DB_InventoryView.h"
+
+DATA_ASSET(CheatSO)
+
+bool CheatSO::IsOn(bool isSet) { return isSet && Tandrel::GameManager::Instance().isDevBuild(); }
+
+int CheatSO::SetGetAll(InventoryType kind) {
+  if (!IsOn(true)) return 0;
+  int given = 0;
+  if (kind == InventoryType::Colleague) {
+    for (const auto& row : DB_Colleague::FindEntities())
+      given += ColleagueModel::AddNewColleague(row->name());
+  } else if ((static_cast<int>(kind) & static_cast<int>(InventoryType::Equipment_Flag)) ||
+             kind == InventoryType::SpiritStone || kind == InventoryType::Skill ||
+             kind == InventoryType::Treasure) {
+    for (const auto& row : InventoryModel::GetDataList(kind)) {
+      if (InventoryModel::isOwn(row->name())) continue;
+      InventoryModel::AddInventoryItem(row->name(), 1, "Cheat");
+      ++given;
+    }
+  }
+  return given;
+}
+
+void CheatSO::Cheat(E_BattleCheat cheat) {
+  if (IsOn(Tandrel::GameManager::isBattleScene()) && McBehaviour::mc) McBehaviour::mc->Cheat(cheat);
+}

@@ -1,0 +1,5 @@
+#include "progression/AlarmManager.h"
+
+#include "engine/core/Log.h"
+
+void AlarmManager::Dispose() { NotBuiltYet("AlarmManager::Dispose"); }

@@ -1,0 +1,5 @@
+#include "services/MailSystem.h"
+
+#include "engine/core/Log.h"
+
+MailSystem::MailSystem(Duration, Duration) { NotBuiltYet("MailSystem"); }

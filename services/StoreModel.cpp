@@ -1,0 +1,6 @@
+#include "services/StoreModel.h"
+
+#include "engine/core/Log.h"
+
+void StoreModel::SubscribeRequirement() { NotBuiltYet("StoreModel::SubscribeRequirement"); }
+void StoreModel::DailyRefresh() { NotBuiltYet("StoreModel::DailyRefresh"); }

@@ -1,0 +1,9 @@
+#pragma once
+
+// What the store sells, how often, and what a purchase gives.
+class StoreModel {
+ public:
+  // Follows the counters that open surprise offers.
+  static void SubscribeRequirement();
+  static void DailyRefresh();
+};

@@ -45,7 +45,9 @@ TextLayout::TextLayout(const MarkedText& words, const TextStyle& style, float wi
               2 * spriteAir;
     else if (piece.letter != '\n')
       share = Font::Get(piece.isBold || style.bold).Advance(piece.letter);
-    spots.push_back({size, 0, share * size});
+    // Outlines grow into the gap between two words from both sides.
+    const float air = piece.letter == ' ' ? style.outlineWidth : 0;
+    spots.push_back({size, 0, share * size + air});
   }
   Break(words, style.wrap ? width : 0);
 

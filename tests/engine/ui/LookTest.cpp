@@ -4,6 +4,7 @@
 #include "engine/content/Template.h"
 #include "engine/draw/Texture.h"
 #include "engine/driver/Driver.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 
@@ -73,6 +74,18 @@ TEST_F(LookTest, AGreyPictureIsAsBrightAsItsColoursAndTakesATint) {
   image->color = {};
   image->isGrey = false;
   EXPECT_EQ(PixelAt(100, 0), green);
+}
+
+TEST_F(LookTest, AShadowLiesBesideItsLetters) {
+  const auto text = Make("<Text text='l' size='400' bold='true' color='#00ff00'/>").Find<Text>();
+  ASSERT_EQ(PixelAt(0, 0), 0x00FF00u);
+  ASSERT_EQ(PixelAt(100, 0), 0u);
+  text->shadow = {100, 0};
+  text->shadowColor = {1, 0, 0};
+  EXPECT_EQ(PixelAt(0, 0), 0x00FF00u);
+  EXPECT_EQ(PixelAt(100, 0), 0xFF0000u);
+  text->shadow = {5, 0};
+  EXPECT_EQ(PixelAt(0, 0), 0x00FF00u) << "it lies below them";
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Toggle.h"
 #include "tests/ui/framework/ScreenTest.h"
@@ -76,6 +77,7 @@ TEST_F(Lists, TabPagesAreMadeFromTheirModelAndOneShows) {
 }
 
 TEST_F(Lists, TextsAreFilledAndTheirLinksCanBeTapped) {
+  const LogCapture log;
   const struct {
     const char* attributes;
     const char* shown;
@@ -89,6 +91,8 @@ TEST_F(Lists, TextsAreFilledAndTheirLinksCanBeTapped) {
     game.Frame();
     EXPECT_EQ(text.GetText(), one.shown) << one.attributes;
   }
+
+  EXPECT_TRUE(log.Has(LogLevel::Error, "args is too long"));
 
   auto& links = Make<TMProHyperLink>(
       "<Text name='terms' size='60' width='600' text='See &lt;link=\"terms\"&gt;the "

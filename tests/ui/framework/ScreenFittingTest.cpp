@@ -1,3 +1,4 @@
+#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Screen.h"
 #include "engine/field/Camera.h"
@@ -29,6 +30,7 @@ TEST_F(Fitting, ABoxKeepsClearOfNotches) {
 }
 
 TEST_F(Fitting, TallApplePhonesGetMoreRoom) {
+  const LogCapture quiet;
   GameConfig config;
   config.isApple = true;
   config.Set();

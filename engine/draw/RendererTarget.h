@@ -5,6 +5,7 @@
 
 #include "engine/draw/CardTextures.h"
 #include "engine/draw/DrawTarget.h"
+#include "engine/draw/PixelArea.h"
 
 // Draws with the graphics card. The renderer must outlive it.
 class RendererTarget : public DrawTarget {
@@ -30,46 +31,47 @@ class RendererTarget : public DrawTarget {
   TexturePtr Read() override;
 
   // How often the card was told to draw for the last picture.
-  int Calls() const { return lastCalls; }
+  int Calls() const { return calls; }
 
  private:
-  // Whole pixels; right and bottom lie outside.
-  struct Area {
-    int left = 0, top = 0, right = 0, bottom = 0;
-    bool IsEmpty() const { return left >= right || top >= bottom; }
-    bool Holds(const Area& other) const;
-    Area Cut(const Area& other) const;
-    Area Around(const Area& other) const;
-    bool operator==(const Area&) const = default;
-  };
   struct Free {
     void operator()(SDL_Texture* texture) const;
   };
-  struct Sheet {
-    std::unique_ptr<SDL_Texture, Free> texture;
-    // Beyond it nothing was drawn.
-    Area touched;
-  };
-  // Triangles on their way to the card.
+  using Handle = std::unique_ptr<SDL_Texture, Free>;
+  // Triangles that the card draws in one call.
   struct Batch;
+  // What was drawn of a layer, or of the picture itself.
+  struct Layer {
+    std::vector<Batch> batches;
+    PixelArea drawn;
+  };
+  // Where layers of one depth lie side by side, in rows from the top, until they are laid over what
+  // is below. So the card goes from sheet to sheet a few times, however many things fade.
+  struct Sheet;
 
-  Sheet TakeSheet();
-  void DrawOnto(const Sheet& sheet);
-  // Tells the card to draw what was gathered.
-  void Flush();
-  // Lays the topmost sheet over the one below.
-  void LayDown(int blendMode, float alpha);
-  Area Whole() const { return {0, 0, width, height}; }
+  Handle CreateSheet();
+  template <class Indices>
+  void Add(const TexturePtr& texture, std::span<const DrawVertex> vertices, const Indices& indices,
+           Blend blend);
+  // Room for triangles that fit into such a batch.
+  Batch& BatchFor(SDL_Texture* texture, int blendMode, const PixelArea& clip);
+  // Puts the topmost layer's piece of the picture on a sheet; its place there replaces the area.
+  SDL_Texture* PutOnSheet(PixelArea& area);
+  // Draws that piece of a sheet where the area says.
+  void DrawSheet(SDL_Texture* sheet, const PixelArea& from, const PixelArea& area, int blendMode,
+                 float alpha);
+  void Draw(SDL_Texture* onto, Color clear, const std::vector<Batch>& batches);
+  PixelArea Whole() const { return {0, 0, width, height}; }
 
   SDL_Renderer& renderer;
   int width = 0;
   int height = 0;
-  Area clip;
+  Color background;
+  PixelArea clip;
   CardTextures textures;
-  std::unique_ptr<Batch> batch;
-  // The picture, and over it the layers that are open.
+  Handle picture;
+  // The picture's own, then those that are open over it.
+  std::vector<Layer> layers;
   std::vector<Sheet> sheets;
-  std::vector<Sheet> spare;
   int calls = 0;
-  int lastCalls = 0;
 };

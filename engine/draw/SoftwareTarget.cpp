@@ -163,21 +163,10 @@ uint32_t Pack(const std::array<float, 4>& channels) {
 
 }  // namespace
 
-SoftwareTarget::Box SoftwareTarget::Box::Cut(const Box& other) const {
-  return {std::max(left, other.left), std::max(top, other.top), std::min(right, other.right),
-          std::min(bottom, other.bottom)};
-}
-
-SoftwareTarget::Box SoftwareTarget::Box::Around(const Box& other) const {
-  if (IsEmpty()) return other;
-  return {std::min(left, other.left), std::min(top, other.top), std::max(right, other.right),
-          std::max(bottom, other.bottom)};
-}
-
 class SoftwareTarget::Shape {
  public:
   Shape(const TexturePtr& texture, std::span<const DrawVertex* const> corners, Blend blend,
-        const Box& clip)
+        const PixelArea& clip)
       : texture(texture), blend(blend), cornerCount(corners.size()) {
     Vec2 low{farAway, farAway}, high{-farAway, -farAway};
     for (size_t i = 0; i < corners.size(); ++i) {
@@ -188,8 +177,9 @@ class SoftwareTarget::Shape {
       low = {std::min(low.x, places[i].x), std::min(low.y, places[i].y)};
       high = {std::max(high.x, places[i].x), std::max(high.y, places[i].y)};
     }
-    const Box covered =
-        Box{FirstPixel(low.x), FirstPixel(low.y), FirstPixel(high.x), FirstPixel(high.y)}.Cut(clip);
+    const PixelArea covered =
+        PixelArea{FirstPixel(low.x), FirstPixel(low.y), FirstPixel(high.x), FirstPixel(high.y)}.Cut(
+            clip);
     if (covered.IsEmpty()) return;
 
     const DrawVertex &a = *corners[0], &b = *corners[1], &c = *corners[2];
@@ -219,7 +209,7 @@ class SoftwareTarget::Shape {
   }
 
   // The pixels that it may touch; none where there is nothing to draw.
-  const Box& Area() const { return area; }
+  const PixelArea& Area() const { return area; }
 
   // Its part of some rows, of which the first is given. The buffer holds a whole one.
   void Draw(int top, int bottom, uint32_t* pixels, int width, uint32_t* buffer) const {
@@ -273,7 +263,7 @@ class SoftwareTarget::Shape {
 
   TexturePtr texture;
   Blend blend;
-  Box area;
+  PixelArea area;
   std::array<Vec2, 4> places;
   size_t cornerCount;
   // One colour for all of it; upright; nothing but a colour.
@@ -364,7 +354,7 @@ void SoftwareTarget::Begin(Color clear) {
 }
 
 void SoftwareTarget::SetClip(int x, int y, int clipWidth, int clipHeight) {
-  clip = Box{x, y, x + clipWidth, y + clipHeight}.Cut({0, 0, width, height});
+  clip = PixelArea{x, y, x + clipWidth, y + clipHeight}.Cut({0, 0, width, height});
 }
 
 void SoftwareTarget::Triangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
@@ -383,7 +373,7 @@ void SoftwareTarget::Triangles(const TexturePtr& texture, std::span<const DrawVe
 
 void SoftwareTarget::Add(const TexturePtr& texture, std::span<const DrawVertex* const> corners,
                          Blend blend) {
-  const Box area = shapes.emplace_back(texture, corners, blend, clip).Area();
+  const PixelArea area = shapes.emplace_back(texture, corners, blend, clip).Area();
   if (area.IsEmpty()) return shapes.pop_back();
   if (!open.empty()) layers[open.back()].area = layers[open.back()].area.Around(area);
   waitingPixels += static_cast<int64_t>(area.right - area.left) * (area.bottom - area.top);
@@ -394,14 +384,14 @@ void SoftwareTarget::PushLayer() {
   layers.push_back({LayerStep::Kind::Open, shapes.size(), {}});
 }
 
-SoftwareTarget::Box SoftwareTarget::CloseLayer() {
-  const Box drawn = layers[open.back()].area;
+PixelArea SoftwareTarget::CloseLayer() {
+  const PixelArea drawn = layers[open.back()].area;
   open.pop_back();
   return drawn;
 }
 
-void SoftwareTarget::Lay(LayerStep::Kind kind, const Box& drawn, uint32_t strength) {
-  const Box area = drawn.Cut(clip);
+void SoftwareTarget::Lay(LayerStep::Kind kind, const PixelArea& drawn, uint32_t strength) {
+  const PixelArea area = drawn.Cut(clip);
   layers.push_back({kind, shapes.size(), area, strength});
   if (!open.empty() && !area.IsEmpty())
     layers[open.back()].area = layers[open.back()].area.Around(area);
@@ -415,7 +405,7 @@ void SoftwareTarget::PopLayer(float alpha) {
 void SoftwareTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVertex> vertices,
                               std::span<const uint16_t> indices) {
   if (open.empty()) return;
-  const Box drawn = CloseLayer();
+  const PixelArea drawn = CloseLayer();
   PushLayer();
   Triangles(shape, vertices, indices, Blend::Normal);
   Lay(LayerStep::Kind::CutOut, drawn.Cut(CloseLayer()));

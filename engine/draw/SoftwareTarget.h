@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/draw/DrawTarget.h"
+#include "engine/draw/PixelArea.h"
 
 // Draws into memory; needs neither a window nor a graphics card.
 class SoftwareTarget : public DrawTarget {
@@ -33,13 +34,6 @@ class SoftwareTarget : public DrawTarget {
   TexturePtr Read() override;
 
  private:
-  // Whole pixels; right and bottom lie outside.
-  struct Box {
-    int left = 0, top = 0, right = 0, bottom = 0;
-    bool IsEmpty() const { return left >= right || top >= bottom; }
-    Box Cut(const Box& other) const;
-    Box Around(const Box& other) const;
-  };
   // A triangle, or a parallelogram over which the texture and the colour change evenly.
   class Shape;
   // A layer's beginning or end.
@@ -48,7 +42,7 @@ class SoftwareTarget : public DrawTarget {
     // How many shapes are drawn before it.
     size_t after;
     // Beyond it nothing of the layer was drawn, or is seen.
-    Box area;
+    PixelArea area;
     uint32_t strength = 0;
   };
   // Some rows of the picture, and of the layers over it.
@@ -56,15 +50,15 @@ class SoftwareTarget : public DrawTarget {
 
   void Add(const TexturePtr& texture, std::span<const DrawVertex* const> corners, Blend blend);
   // Ends the layer opened last and gives what was drawn of it.
-  Box CloseLayer();
+  PixelArea CloseLayer();
   // Lays a closed layer over the one below.
-  void Lay(LayerStep::Kind kind, const Box& area, uint32_t strength = 0);
+  void Lay(LayerStep::Kind kind, const PixelArea& area, uint32_t strength = 0);
   // Several threads share the rows.
   void DrawWaiting();
 
   int width = 0;
   int height = 0;
-  Box clip;
+  PixelArea clip;
   std::vector<uint32_t> pixels;
   // What waits to be drawn, and how many pixels it covers in all.
   std::vector<Shape> shapes;

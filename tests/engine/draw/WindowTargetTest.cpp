@@ -54,10 +54,16 @@ void DrawScene(DrawTarget& target) {
   painter.PushMask();
   painter.DrawRect({-200, -30, 400, 60}, Color::Hex(0xffd166));
   painter.PopMask(sprite("circle"), {60, -40, 80, 80});
-  painter.PushWhole(0.4f);
-  painter.DrawRect({-200, -200, 100, 100}, Color::Hex(0x06d6a0));
-  painter.DrawRect({-150, -150, 100, 100}, Color::Hex(0xef476f));
-  painter.PopWhole();
+  // Layers beside and in one another.
+  for (const float x : {0.f, 120.f, 240.f}) {
+    painter.PushWhole(0.4f);
+    painter.DrawRect({x - 200, -200, 100, 100}, Color::Hex(0x06d6a0));
+    painter.PushWhole(0.5f);
+    painter.DrawRect({x - 150, -150, 100, 100}, Color::Hex(0xef476f));
+    painter.DrawRect({x - 130, -130, 100, 100}, Color::Hex(0xffd166));
+    painter.PopWhole();
+    painter.PopWhole();
+  }
   painter.PushClip({-90, -90, 40, 40});
   painter.DrawRect({-200, -200, 400, 400}, {1, 0, 0, 0.5f});
   painter.PopClip();

@@ -26,10 +26,12 @@ void QuestSystemSO::Add(IndicatorNew& target) {
   const Ref<IndicatorNew> added = &target;
   if (std::ranges::find(indicatorNews, added) == indicatorNews.end())
     indicatorNews.push_back(added);
+  waitRefresh = true;
 }
 
 void QuestSystemSO::Remove(IndicatorNew& target) {
   std::erase(indicatorNews, Ref<IndicatorNew>(&target));
+  waitRefresh = true;
 }
 
 bool QuestSystemSO::DialogueOpen(const std::string& identifier, Callback<void()> onComplete) {

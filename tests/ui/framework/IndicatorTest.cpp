@@ -1,5 +1,6 @@
 #include "engine/core/Scenes.h"
 #include "engine/ui/Box.h"
+#include "game/root/GameManager.h"
 #include "services/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tests/tables/TestTable.h"
@@ -42,6 +43,7 @@ TEST_F(Pointers, AreKnownWhileTheyCanBePointedAtFromWhenThereAreQuests) {
 }
 
 TEST_F(Pointers, TheArrowStandsOnTheSideOfTheScreensMiddleUntilItIsReleased) {
+  BeginGame();
   quests.Set();
   const auto row = DB_QuestIndicator::GetEntity("Silent");
   const struct {
@@ -64,7 +66,10 @@ TEST_F(Pointers, TheArrowStandsOnTheSideOfTheScreensMiddleUntilItIsReleased) {
   }
 
   IndicatorNew& building = SceneObject::Create("farm").Add<IndicatorNew>();
+  Ref<SceneObject> focused;
+  Tandrel::GameManager::Instance().onTown = [&](SceneObject& target) { focused = &target; };
   building.SetIndi(row);
+  EXPECT_EQ(focused, Ref<SceneObject>(&building.Owner())) << "the town's camera goes there";
   EXPECT_TRUE(building.isField);
   EXPECT_EQ(Arrow(building)->LocalPosition().y, 0.7f);
   EXPECT_EQ(Arrow(building)->LocalScale().x, 0.75f);

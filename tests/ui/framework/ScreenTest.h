@@ -6,9 +6,6 @@
 #include "engine/content/Template.h"
 #include "engine/driver/Driver.h"
 #include "engine/ui/Canvas.h"
-#include "game/counters/RequirementSystemSO.h"
-#include "game/items/InventorySystemSO.h"
-#include "game/stats/StatusConnector.h"
 
 // A screen with popups and toasts, and a player before it. What a test defines is content to it.
 class ScreenTest : public testing::Test {
@@ -21,13 +18,7 @@ class ScreenTest : public testing::Test {
   }
 
   // With a new player's state behind the screen.
-  static void BeginGame() {
-    Template("GameManager").Make();
-    InventorySystemSO::Instance()->Set();
-    StatusConnector::Instance()->Set();
-    InventorySystemSO::Instance()->SetAfterUserInfo();
-    RequirementSystemSO::Instance()->Set();
-  }
+  static void BeginGame() { Template("GameManager").Make(); }
 
   static void Define(std::string_view name, std::string_view xml) {
     Assets::Define("templates", name, xml);

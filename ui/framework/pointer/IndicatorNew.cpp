@@ -1,7 +1,6 @@
 #include "ui/framework/pointer/IndicatorNew.h"
 
 #include "engine/content/ContentType.h"
-#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
 #include "engine/field/Camera.h"
@@ -99,7 +98,7 @@ void IndicatorNew::CreateInstantiate() {
   go->SetLocalRotation({0, 0, angle});
   const float size = customScale ? scale : isField ? fieldScale : 1;
   go->SetLocalScale({size, size, size});
-  if (isField && !SceneLoader::IsBattle()) NotBuiltYet("the town's camera");
+  if (isField && !SceneLoader::IsBattle()) GameManager::Instance().OnBuildingFocused(Owner());
 }
 
 }  // namespace Tandrel

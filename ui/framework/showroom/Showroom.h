@@ -11,7 +11,7 @@ class TabPanel;
 // Every piece that screens are made from, in every state: the place to look before building a
 // screen, and after changing a piece.
 //
-//   build/release/veldan --offscreen "show GameManager; show Showroom; run 1; picture /tmp/a.png"
+//   build/release/veldan --offscreen "show Showroom; run 1; picture /tmp/a.png"
 class Showroom : public Component {
  public:
   Ref<Tandrel::TabPanel> tabs;

@@ -59,9 +59,11 @@ JsonValue ReadDocument(const std::string& text) {
   return document;
 }
 
-bool Exists(const std::string& file) {
+// Also when nobody can tell: only what is surely missing makes a new player.
+bool IsThere(const std::string& file) {
   std::error_code error;
-  return std::filesystem::exists(std::filesystem::symlink_status(file, error));
+  return std::filesystem::symlink_status(file, error).type() !=
+         std::filesystem::file_type::not_found;
 }
 
 bool PutAside(const std::string& file) {
@@ -87,14 +89,16 @@ SaveFile::~SaveFile() {
 
 std::string SaveFile::NameAside(const std::string& file) {
   std::string aside = file + ".damaged";
-  for (int number = 2; Exists(aside); ++number) aside = file + ".damaged" + std::to_string(number);
+  std::error_code error;
+  for (int number = 2; std::filesystem::exists(aside, error); ++number)
+    aside = file + ".damaged" + std::to_string(number);
   return aside;
 }
 
 SaveStore::Found SaveFile::Load(const std::function<bool(const JsonValue& document)>& take) {
-  const bool isThere = Exists(path);
+  const bool isThere = IsThere(path);
   if (isThere && Read(path, take)) return Found::Newest;
-  if (!Exists(before)) return isThere ? Found::Unreadable : Found::Nothing;
+  if (!IsThere(before)) return isThere ? Found::Unreadable : Found::Nothing;
   if (!Read(before, take)) return Found::Unreadable;
   // Killed between its two steps, a save leaves only the one before it. That is no damage.
   if (!isThere) return Found::Newest;
@@ -116,7 +120,7 @@ bool SaveFile::Read(const std::string& file, const std::function<bool(const Json
 bool SaveFile::SetAside() {
   bool areGone = true;
   for (const std::string& file : {path, before})
-    if (Exists(file) && !PutAside(file)) areGone = false;
+    if (IsThere(file) && !PutAside(file)) areGone = false;
   return areGone;
 }
 

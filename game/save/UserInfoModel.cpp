@@ -45,11 +45,6 @@ constexpr const char* firstQuest = "MainQuest1";
 constexpr const char* firstCostume = "TierCostume000";
 constexpr const char* mainStages = "Normal";
 
-constexpr std::array everyPart{SaveType::Main,     SaveType::Inventory, SaveType::Currency,
-                               SaveType::Stage,    SaveType::Building,  SaveType::Growth,
-                               SaveType::Purchase, SaveType::Quest,     SaveType::Core,
-                               SaveType::GameEvent};
-
 double IntervalOf(SavePriority priority) {
   constexpr std::array<double, 5> seconds{999, 180, 20, 5, 1};
   return seconds.at(static_cast<size_t>(priority));
@@ -147,7 +142,7 @@ void UserInfoModel::LoadData() {
   if (found == Nothing || found == Unreadable) CreateInfo();
   CheckUserInfo();
   stopSave = found == Unreadable;
-  if (found == Nothing) SaveAll();
+  if (found == Nothing) SaveNewPlayer();
 }
 
 bool UserInfoModel::LoadPrepared() {
@@ -182,8 +177,13 @@ bool UserInfoModel::BeginAnew() {
   if (!stores.front()->SetAside()) return false;
   found = SaveStore::Found::Nothing;
   stopSave = false;
-  SaveAll();
+  SaveNewPlayer();
   return true;
+}
+
+void UserInfoModel::SaveNewPlayer() {
+  if (!stores.empty()) FirebaseManager::Instance().SetNicknameInServer(userName->value);
+  SaveAll();
 }
 
 void UserInfoModel::CreateInfo() {
@@ -191,7 +191,6 @@ void UserInfoModel::CreateInfo() {
   regDate->SetValue(DateTimeUtil::Now());
   userName->Set("user" + std::to_string(Random::Int(INT32_MAX)), "CreateInfo");
   userId->Set(FirebaseManager::Instance().GetUserId(), "CreateInfo");
-  FirebaseManager::Instance().SetNicknameInServer(userName->value);
   gold->Set(startingGold, "CreateInfo");
 }
 
@@ -226,26 +225,32 @@ void UserInfoModel::OnUpdate() {
     for (const SaveType part : store->TakeFailed()) SaveToServer(part, SavePriority::Middle);
   if (stopSave || Time::Real() < saveEstimatedTime) return;
   saveEstimatedTime = Time::Real() + IntervalOf(SavePriority::Low);
-  std::vector<SaveType> types;
-  for (const auto& [type, priority] : std::exchange(dicSaves, {}))
-    if (priority > SavePriority::NONE || type == SaveType::Core) types.push_back(type);
-  SaveParts(types);
+  const auto waiting = std::exchange(dicSaves, {});
+  SaveParts([&](SaveType type) {
+    const auto request = waiting.find(type);
+    return request != waiting.end() &&
+           (request->second > SavePriority::NONE || type == SaveType::Core);
+  });
 }
 
-void UserInfoModel::SaveAll() { SaveParts({everyPart.begin(), everyPart.end()}); }
+void UserInfoModel::SaveAll() {
+  SaveParts([](SaveType) { return true; });
+}
 
-void UserInfoModel::SaveParts(const std::vector<SaveType>& types) {
+void UserInfoModel::SaveParts(const std::function<bool(SaveType)>& isWanted) {
   if (stopSave) return;
   SaveStore::Parts parts;
   VisitFields(*sUserInfo, [&](const char* key, auto& part) {
-    if (std::find(types.begin(), types.end(), part.saveType) == types.end()) return;
-    // A fault in one part must not cost the player all the others.
+    if (!isWanted(part.saveType)) return;
+    // A fault in one part must not cost the player all the others. It is tried again.
+    const size_t count = parts.size();
     Guard(
         [&] {
           part.SerializeInfo(*this);
           parts.emplace_back(part.saveType, WriteJson(part));
         },
         [&] { return std::string("saving ") + key; });
+    if (parts.size() == count) SaveToServer(part.saveType, SavePriority::Low);
   });
   for (const auto& store : stores) store->Save(parts);
 }

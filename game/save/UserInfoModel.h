@@ -153,11 +153,12 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   bool OverwriteJson(const JsonValue& document);
   void Clear();
   void CreateInfo();
+  void SaveNewPlayer();
   // What every player has, whatever his save says.
   void CheckUserInfo();
 
   void OnUpdate();
-  void SaveParts(const std::vector<SaveType>& types);
+  void SaveParts(const std::function<bool(SaveType)>& isWanted);
 
   SaveStore::Found found = SaveStore::Found::Nothing;
   std::vector<std::unique_ptr<SaveStore>> stores;

@@ -173,7 +173,7 @@ TEST(Save, OnTheServerIsReadWhereOneWasChosenAndAPreparedOneTouchesNobodys) {
   EXPECT_EQ(startWith(1, R"({"Main":{"userName":"Remote"}})", 0), "Remote");
   EXPECT_EQ(startWith(1, " ", 0).substr(0, 4), "user");
   const std::string after = game.Text();
-  EXPECT_NE(startWith(0, "", 1), "Local");
+  EXPECT_EQ(startWith(0, "", 1), "Wanderer");
   EXPECT_EQ(game.Text(), after);
   EXPECT_NE(after.find("Local"), after.npos);
 }

@@ -62,12 +62,31 @@ TextLayout::TextLayout(const MarkedText& words, const TextStyle& style, float wi
   }
 }
 
+TextLayout TextLayout::Balanced(TextLayout layout, const MarkedText& words, const TextStyle& style,
+                                float width, float scale) {
+  const size_t lines = layout.lines.size();
+  constexpr int looks = 6;
+  float tooNarrow = 0;
+  for (int look = 0; look < looks; ++look) {
+    const float tried = (tooNarrow + width) / 2;
+    TextLayout narrower(words, style, tried, scale);
+    if (narrower.lines.size() > lines || narrower.breaksWords) {
+      tooNarrow = tried;
+    } else {
+      layout = std::move(narrower);
+      width = tried;
+    }
+  }
+  return layout;
+}
+
 TextLayout TextLayout::In(const Rect& place, const MarkedText& words, const TextStyle& style) {
   TextLayout layout(words, style, place.width);
   const bool canShrink = style.shrink > 0 && place.width > 0 && place.height > 0;
   // Sizes that make no sense must come to an end, too.
   const float smallest = canShrink ? std::clamp(style.shrink / style.size, 0.01f, 1.f) : 1;
-  for (float scale = 1; scale > smallest;) {
+  float scale = 1;
+  while (scale > smallest) {
     // The air above and below the letters may stick out.
     const float height = layout.size.y - style.size * scale * (Font::lineHeight - 1);
     const float room = std::min(place.width / layout.size.x, place.height / height);
@@ -76,6 +95,9 @@ TextLayout TextLayout::In(const Rect& place, const MarkedText& words, const Text
     scale = std::max(smallest, scale * (style.wrap ? std::max(room, 0.95f) : room));
     layout = TextLayout(words, style, place.width, scale);
   }
+  // A last line of one word looks lost below a long one.
+  if (style.wrap && style.align == TextAlign::center && layout.lines.size() > 1)
+    layout = Balanced(std::move(layout), words, style, place.width, scale);
 
   const float above = (place.height - layout.size.y) * static_cast<float>(style.valign) / 2;
   for (Line& line : layout.lines) {
@@ -110,6 +132,7 @@ void TextLayout::Break(const MarkedText& words, float width) {
     const bool isShown = pieces[index].letter != ' ' && pieces[index].letter != '\n';
     while (width > 0 && isShown && index > first && x + spots[index].width > width + tolerance) {
       // A word longer than the whole line is broken where the line ends.
+      breaksWords |= lastChance <= first;
       end(lastChance > first ? lastChance : index);
       for (size_t moved = first; moved < index; ++moved) {
         spots[moved].left = x;

@@ -45,4 +45,10 @@ class TextLayout {
 
  private:
   void Break(const MarkedText& words, float width);
+  // The same number of lines, as alike in length as can be.
+  static TextLayout Balanced(TextLayout layout, const MarkedText& words, const TextStyle& style,
+                             float width, float scale);
+
+  // A word was too long for its line.
+  bool breaksWords = false;
 };

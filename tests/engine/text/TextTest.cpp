@@ -103,6 +103,31 @@ TEST_F(Texts, ShowWhatStandsAroundAndBetweenTheirTags) {
   }
 }
 
+TEST_F(Texts, InTheMiddleHaveLinesOfAboutOneLength) {
+  TextStyle style;
+  style.size = 10;
+  style.wrap = true;
+  const auto lines = [&](const std::string& text, float width) {
+    const MarkedText words(text);
+    std::vector<float> lengths;
+    for (const auto& line : TextLayout::In({0, 0, width, 100}, words, style).lines)
+      lengths.push_back(line.width);
+    return lengths;
+  };
+  const std::string story = "Skip the story and start your own adventure now";
+  const float whole = lines(story, 1000).at(0);
+  const auto balanced = lines(story, whole * 0.95f);
+  ASSERT_EQ(balanced.size(), 2u);
+  EXPECT_NEAR(balanced[0], balanced[1], whole * 0.15f);
+  style.align = TextAlign::left;
+  EXPECT_GT(lines(story, whole * 0.95f)[0], whole * 0.8f) << "others fill their lines";
+  style.align = TextAlign::center;
+  const float longWord = lines("Unverwechselbarkeit", 1000).at(0);
+  EXPECT_EQ(lines("Unverwechselbarkeit a", longWord + 1),
+            (std::vector{longWord, lines("a", 1000)[0]}))
+      << "no word is torn for it";
+}
+
 TEST_F(Texts, BreakWhereReadersOfTheirLanguageExpectIt) {
   struct Case {
     const char* text;

@@ -1,9 +1,20 @@
 #include "characters/animation/CharacterSpineSO.h"
 
+#include <algorithm>
+
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/system/Format.h"
 
 DATA_ASSET(CharacterSpineSO)
+
+namespace {
+
+// A picture or two: more than that is seen.
+constexpr float drawingTolerance = 0.02f;
+
+}  // namespace
 
 void CharacterSpineSO::Set() {
   hasFixedY = randomFixedY.x > 0.1f || fixedYPosition > 0.1f;
@@ -26,4 +37,92 @@ void CharacterSpineSO::Set() {
 ActionOrder* CharacterSpineSO::FindAction(std::string_view name) {
   Set();
   return dicActionOrder.Get(name);
+}
+
+void CharacterSpineSO::Dress(Skeleton& skeleton) const {
+  skeleton.Initialize(skeletonDataAsset, skin);
+}
+
+// --- When it is loaded ---
+
+void CharacterSpineSO::CheckItem() {
+  if (!skeletonDataAsset) return Fault("a character without a figure");
+  if (skin != "default" && !skeletonDataAsset->FindSkin(skin))
+    Fault("its figure has no skin \"" + skin + "\"");
+
+  for (size_t i = 0; i < animationList.size(); ++i) {
+    SpineAnimationData& animation = animationList[i];
+    animation.arrayIndex = static_cast<int>(i);
+    animation.isIdle = animation.name == "Idle" || animation.name == "idle";
+    animation.hasAction = animation.actionTime > 0;
+    animation.hasSecondAction = animation.secondActionTime > 0;
+    CheckTiming(animation, i);
+  }
+
+  for (size_t i = 0; i < actionOrderList.size(); ++i) {
+    ActionOrder& action = actionOrderList[i];
+    if (action.spineAnimationName.empty()) action.spineAnimationName = action.name;
+    if (std::ranges::find(animationList, action.spineAnimationName, &SpineAnimationData::name) ==
+        animationList.end())
+      Fault(Name() + "의 애니메이션을 " + action.name +
+                "을 위해 찾지 못했습니다. : " + action.spineAnimationName,
+            "actionOrderList", i);
+  }
+  for (const SpineAnimationData& animation : animationList)
+    if (std::ranges::find(actionOrderList, animation.name, &ActionOrder::name) ==
+        actionOrderList.end()) {
+      ActionOrder& action = actionOrderList.emplace_back();
+      action.name = action.spineAnimationName = animation.name;
+    }
+
+  std::vector<const ActionOrder*> attacks;
+  for (ActionOrder& action : actionOrderList) {
+    action.CheckData();
+    action.hasProjectile =
+        modeType == ModeType::Enemy && action.hasAttack &&
+        std::ranges::any_of(effectProjectile, [&](const EffectProjectileInfo& one) {
+          return one.actionOrderName.empty() || one.actionOrderName == action.name;
+        });
+    if (action.hasAttack) attacks.push_back(&action);
+  }
+  const auto turn = [](const ActionOrder* action) {
+    return std::pair(action->characterStateType == CharacterStateType::Skill,
+                     action->attackOrderNum);
+  };
+  std::ranges::stable_sort(attacks, {}, turn);
+  actionList.clear();
+  for (const ActionOrder* attack : attacks) actionList.push_back(attack->name);
+  CheckCombo();
+
+  for (SpineAnimationPlusEffect& effect : effectList)
+    if (effect.name.empty()) effect.name = effect.effectPrefab.Name();
+}
+
+// The rules of battle go by the asset, the player by what he sees: both must say the same.
+void CharacterSpineSO::CheckTiming(const SpineAnimationData& animation, size_t number) const {
+  const auto fault = [&](const std::string& what) { Fault(what, "animationList", number); };
+  const SkeletonAnimation* drawn = skeletonDataAsset->FindAnimation(animation.name);
+  if (!drawn) return fault("its figure has no animation \"" + animation.name + "\"");
+  if (std::abs(drawn->Length() - animation.duration) > drawingTolerance)
+    fault(animation.name + " is drawn to last " + ToText(static_cast<float>(drawn->Length())) +
+          " s, not " + ToText(animation.duration));
+  const auto hit = std::ranges::find(drawn->event, "hit", &SkeletonEvent::name);
+  if (hit != drawn->event.end() && std::abs(hit->time - animation.actionTime) > drawingTolerance)
+    fault(animation.name + " is drawn to hit at " + ToText(hit->time) + " s, not " +
+          ToText(animation.actionTime));
+}
+
+void CharacterSpineSO::CheckCombo() const {
+  int next = 0;
+  for (const auto& name : actionList) {
+    const auto& action = *std::ranges::find(actionOrderList, name, &ActionOrder::name);
+    if (action.characterStateType == CharacterStateType::Skill) {
+      if (modeType == ModeType::Enemy) Fault("foes have no skills: " + name);
+    } else if (action.attackOrderNum > next) {
+      return Fault("its combo has no attack number " + std::to_string(next + 1));
+    } else {
+      next = action.attackOrderNum + 1;
+    }
+  }
+  if (next == 0 && modeType == ModeType::Enemy) Fault("a foe without an attack");
 }

@@ -12,8 +12,21 @@
 #include "engine/core/IndexedMap.h"
 #include "engine/motion/SkeletonData.h"
 
+class Skeleton;
+
 // A character: its figure, what it can do and when that hits, its effects and sounds, and where its
-// bar, shadow and numbers stand. All units that look the same share one.
+// bar, shadow and numbers stand. All units that look the same share one. A body is written once,
+// and each of its looks is a line:
+//
+//   <CharacterSpineSO modeType="Enemy" skeletonDataAsset="wolf" hpBarLocalPosition="0 1.5">
+//     <animationList name="Idle" duration="1.4" isLoop="true"/>
+//     <animationList name="Attack1" duration="0.5" actionTime="0.21"/>
+//     <actionOrderList name="Attack1" hitEffectName="HitClaw"/>
+//     <Variant name="Wolf_Neutral"/>
+//     <Variant name="Wolf_Fire" skin="fire"/>
+//   </CharacterSpineSO>
+//
+// An animation is an action of its own name; only what an action adds to that needs to be written.
 class CharacterSpineSO : public DataAsset {
  public:
   ModeType modeType = ModeType::NONE;
@@ -55,7 +68,7 @@ class CharacterSpineSO : public DataAsset {
   bool hasFixedY = false;
   // The idle one, which screens play to show the character.
   std::string defaultAnimationName;
-  // Its attacks by name, in their order. The first is the plain one.
+  // Its attacks by name, in the order of the combo, then its skills. The first is the plain one.
   std::vector<std::string> actionList;
 
   int AttackCount() const { return static_cast<int>(actionList.size()); }
@@ -65,7 +78,17 @@ class CharacterSpineSO : public DataAsset {
   void Set();
   // Null when there is none.
   ActionOrder* FindAction(std::string_view name);
+  // Makes a skeleton show this character.
+  void Dress(Skeleton& skeleton) const;
+
+ protected:
+  void OnLoad() override { CheckItem(); }
 
  private:
+  // Fills in what follows from the rest, and tells what cannot be.
+  void CheckItem();
+  void CheckTiming(const SpineAnimationData& animation, size_t number) const;
+  void CheckCombo() const;
+
   IndexedMap<ActionOrder*> dicActionOrder;
 };

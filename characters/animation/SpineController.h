@@ -1,11 +1,15 @@
 #pragma once
 
+#include <map>
 #include <string>
+#include <vector>
 
 #include "characters/animation/CharacterSpineSO.h"
 #include "characters/sound/CharacterSoundType.h"
+#include "engine/core/Cancel.h"
 #include "engine/core/Component.h"
 #include "engine/core/Task.h"
+#include "engine/core/Time.h"
 
 class Animator;
 class IEffectContainer;
@@ -23,8 +27,8 @@ class SpineController : public Component {
   bool isEffectOFf = false;
   FIELDS(modeType, skeletonAnimation, ani, isDebugging, characterSpineSO, isEffectOFf)
 
-  // While another figure is still being put on: two frames.
-  bool isDoingOverwrite = false;
+  // While another figure is still being put on.
+  bool isDoingOverwrite() const { return Time::Frame() < overwriteEnd; }
 
   void SetAsset(Ref<CharacterSpineSO> so);
   // Once a unit has it: where its effects go.
@@ -64,6 +68,47 @@ class SpineController : public Component {
   void PlaySoundByFileName(const std::string& fileName);
   static bool IsLoopSound(CharacterSoundType soundType);
 
+ protected:
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnUpdate() override;
+  void OnDisable() override;
+  void OnDestroy() override;
+
  private:
+  // An effect of the action that plays, and when it is seen.
+  struct Showing {
+    Ref<SceneObject> effect;
+    double from;
+    double until;
+  };
+
+  void StartAction(ActionOrder& action, float timeScale);
+  void PlayAnimation(const ActionOrder& action);
+  void FollowUp();
+
+  void ShowEffects(const ActionOrder& action, float hitDelay,
+                   const SpineAnimationPlusEffect* effect);
+  void ShowEffect(const SpineAnimationPlusEffect& effect, SceneObject& object, float delay);
+  // Switched off, in its place; null when it has no template.
+  Ref<SceneObject> PlaceEffect(const SpineAnimationPlusEffect& effect);
+  void RunEffects();
+  void HideEffects();
+  void DropEffects();
+
+  Task<> PlayLoop(CharacterSoundData sound, CancelSource cancel);
+
+  Ref<IEffectContainer> effectContainer;
+  int64_t overwriteEnd = 0;
   ActionOrder* nowAction = nullptr;
+  // Until then standing does not interrupt what it does.
+  double nowAnimationForceTime = 0;
+  // What comes when the action is over.
+  std::string afterAction;
+  double afterActionTime = 0;
+
+  // Made once by name and used again.
+  std::map<std::string, Ref<SceneObject>> dicInstantiatedEffect;
+  std::vector<Showing> showings;
+  std::map<CharacterSoundType, CancelSource> loops;
 };

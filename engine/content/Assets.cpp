@@ -54,16 +54,8 @@ std::vector<std::string> Assets::Check() {
     for (const auto node : file.Root().children())
       if (node.type() == pugi::node_element) check(file, node, nullptr);
   });
-  build("data", [](const ContentFile& file) {
-    const auto root = file.Root();
-    const ContentType* type = ContentType::Find(root.name());
-    if (!type || !type->make)
-      return file.Fault(
-          root, std::string("no data asset class is called ") + root.name() + ", or several are");
-    DataAsset* asset = type->make();
-    file.Fill(root, type->fields(*asset), type->name);
-    Object::Retire(asset);
-  });
+  for (const auto& fileName : ContentFile::Names("data"))
+    for (const auto& name : DataAsset::NamesIn(fileName)) DataAsset::Check(name);
   for (const Kind& kind : Kinds())
     for (const auto& name : ContentFile::Names(kind.folder)) kind.check(name);
   ContentFile::faults = nullptr;

@@ -144,11 +144,15 @@ const FieldSlot* ContentFile::RequireSlot(pugi::xml_node node, const std::vector
 
 void ContentFile::Fill(pugi::xml_node node, const std::vector<FieldSlot>& slots,
                        std::string_view place) const {
+  const auto is = [](const auto& part, std::string_view name) { return part.name() == name; };
+  const bool isVariant = is(node, variant);
   for (const auto attribute : node.attributes())
-    if (const FieldSlot* slot = RequireSlot(node, slots, attribute.name(), place))
+    if (isVariant && is(attribute, "name"))
+      continue;
+    else if (const FieldSlot* slot = RequireSlot(node, slots, attribute.name(), place))
       FillField(node, *slot, attribute.value(), place);
   for (const auto child : node.children())
-    if (child.type() == pugi::node_element)
+    if (child.type() == pugi::node_element && !is(child, variant))
       if (const FieldSlot* slot = RequireSlot(child, slots, child.name(), place))
         FillElement(child, *slot, place);
 }

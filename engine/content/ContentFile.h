@@ -29,6 +29,7 @@ class ContentFile {
 
   // Gives each attribute and each lower-case element to the field of its name. `place` is what the
   // log calls the owner of the fields.
+  // Variants in it are left for whoever loads them.
   void Fill(pugi::xml_node node, const std::vector<FieldSlot>& slots, std::string_view place) const;
   // False when the field is there but cannot take the value, which is then told.
   bool FillField(pugi::xml_node node, const FieldSlot& slot, const char* value,
@@ -39,6 +40,8 @@ class ContentFile {
                                std::string_view name, std::string_view place) const;
 
   static bool IsFieldElement(pugi::xml_node node);
+  // The element of a further asset in the file of a data asset.
+  static constexpr const char* variant = "Variant";
 
  private:
   bool Parse(std::string content);

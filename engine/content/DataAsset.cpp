@@ -13,6 +13,44 @@ namespace {
 // Those that came from files, by name.
 std::map<std::string, Ref<DataAsset>, std::less<>> named;
 
+// Where an asset is written.
+struct Source {
+  const ContentFile* file = nullptr;
+  // None for the file's own.
+  pugi::xml_node variant;
+};
+
+// Which files have each variant; looked up when an asset has no file of its own. Files that are
+// defined meanwhile are found by their count.
+struct Variants {
+  size_t fileCount = 0;
+  std::map<std::string, std::string, std::less<>> files;
+};
+Variants variants;
+
+pugi::xml_node FindVariant(const ContentFile& file, std::string_view name) {
+  return file.Root().find_child([&](pugi::xml_node node) {
+    return node.name() == std::string_view(ContentFile::variant) &&
+           node.attribute("name").value() == name;
+  });
+}
+
+Source FindSource(std::string_view name) {
+  if (const ContentFile* file = ContentFile::Find("data", name)) return {file, {}};
+  const auto files = ContentFile::Names("data");
+  if (files.size() != variants.fileCount) {
+    variants = {files.size(), {}};
+    for (const auto& fileName : files)
+      if (const ContentFile* file = ContentFile::Find("data", fileName))
+        for (const auto node : file->Root().children(ContentFile::variant))
+          variants.files.emplace(node.attribute("name").value(), fileName);
+  }
+  const auto found = variants.files.find(name);
+  if (found == variants.files.end()) return {};
+  const ContentFile* file = ContentFile::Find("data", found->second);
+  return {file, FindVariant(*file, name)};
+}
+
 }  // namespace
 
 DataAsset::DataAsset() { Loaded().push_back(this); }
@@ -23,14 +61,14 @@ std::vector<DataAsset*>& DataAsset::Loaded() {
   return loaded;
 }
 
-bool DataAsset::Exists(std::string_view name) { return ContentFile::Exists("data", name); }
+bool DataAsset::Exists(std::string_view name) {
+  return ContentFile::Exists("data", name) || FindSource(name).file;
+}
 
-DataAsset* DataAsset::LoadAny(std::string_view name) {
-  if (const auto known = named.find(name); known != named.end() && known->second)
-    return known->second.Get();
-  const ContentFile* file = ContentFile::Find("data", name);
+DataAsset* DataAsset::Build(const std::string& name) {
+  const auto [file, variant] = FindSource(name);
   if (!file) {
-    Log::Error("there is no data asset \"" + std::string(name) + "\"");
+    Log::Error("there is no data asset \"" + name + "\"");
     return nullptr;
   }
   const auto root = file->Root();
@@ -43,10 +81,40 @@ DataAsset* DataAsset::LoadAny(std::string_view name) {
   DataAsset* asset = type->make();
   asset->name = name;
   // Known before it is filled, so that two assets may name each other.
-  named[std::string(name)] = asset;
+  named[name] = asset;
   file->Fill(root, type->fields(*asset), type->name);
-  Guard([&] { asset->OnLoad(); }, [&] { return "data asset " + asset->name; });
+  if (variant) file->Fill(variant, type->fields(*asset), type->name);
+  Guard([&] { asset->OnLoad(); }, [&] { return "data asset " + name; });
   return asset;
+}
+
+DataAsset* DataAsset::LoadAny(std::string_view name) {
+  const auto known = named.find(name);
+  return known != named.end() && known->second ? known->second.Get() : Build(std::string(name));
+}
+
+void DataAsset::Check(const std::string& name) {
+  const Ref<DataAsset> used = named[name];
+  if (DataAsset* asset = Build(name)) Retire(asset);
+  named[name] = used;
+}
+
+std::vector<std::string> DataAsset::NamesIn(std::string_view fileName) {
+  std::vector<std::string> names{std::string(fileName)};
+  if (const ContentFile* file = ContentFile::Find("data", fileName))
+    for (const auto node : file->Root().children(ContentFile::variant))
+      names.push_back(node.attribute("name").value());
+  return names;
+}
+
+void DataAsset::Fault(const std::string& what, const char* element, size_t number) const {
+  const auto [file, variant] = name.empty() ? Source() : FindSource(name);
+  if (!file) return Log::Error("data asset \"" + name + "\": " + what);
+  if (!element) return file->Fault(variant ? variant : file->Root(), what);
+  for (const auto owner : {file->Root(), variant})
+    for (const auto node : owner.children(element))
+      if (!number--) return file->Fault(node, what);
+  file->Fault(file->Root(), what);
 }
 
 void DataAsset::TellWrongClass(std::string_view name, const std::type_info& wanted) {
@@ -56,4 +124,5 @@ void DataAsset::TellWrongClass(std::string_view name, const std::type_info& want
 void DataAsset::Forget() {
   for (const auto& [name, asset] : named) Retire(asset.Get());
   named.clear();
+  variants = {};
 }

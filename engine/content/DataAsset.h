@@ -10,7 +10,12 @@
 #include "engine/core/Ref.h"
 
 // Configured data that scenes share: assets/data/**/<name>.xml, whose root element is the class.
-// Each is loaded once, by its name, and stays for the rest of the run.
+// Each is loaded once, by its name, and stays for the rest of the run. A file may hold more of
+// them, each with all that the file says and what it says itself on top:
+//
+//   <CharacterSpineSO skeletonDataAsset="wolf" hasShadow="true">
+//     <Variant name="Wolf_Fire" skin="fire"/>
+//   </CharacterSpineSO>
 class DataAsset : public Object {
  public:
   const std::string& Name() const { return name; }
@@ -39,10 +44,18 @@ class DataAsset : public Object {
   ~DataAsset() override;
   // When all its fields are filled.
   virtual void OnLoad() {}
+  // Tells what is wrong with the asset, at its element of that name and number if it is one's.
+  void Fault(const std::string& what, const char* element = nullptr, size_t number = 0) const;
 
  private:
   friend class Assets;
+  // Makes and fills what is written under that name; null, which is then told, when it is nothing.
+  static DataAsset* Build(const std::string& name);
   static DataAsset* LoadAny(std::string_view name);
+  // Builds it anew, whoever has it already, and drops that again.
+  static void Check(const std::string& name);
+  // A file's own asset and its variants.
+  static std::vector<std::string> NamesIn(std::string_view fileName);
   static std::vector<DataAsset*>& Loaded();
   static void TellWrongClass(std::string_view name, const std::type_info& wanted);
   static void Forget();

@@ -64,7 +64,8 @@ bool FromText(std::string_view text, Vec2& value) {
 }
 
 bool FromText(std::string_view text, Vec3& value) {
-  return ReadNumbers(text, {&value.x, &value.y, &value.z});
+  return ReadNumbers(text, {&value.x, &value.y, &value.z}) ||
+         ReadNumbers(text, {&value.x, &value.y});
 }
 
 bool FromText(std::string_view text, Rect& value) {

@@ -44,6 +44,7 @@ bool FromText(std::string_view text, T& value) {
 bool FromText(std::string_view text, bool& value);
 bool FromText(std::string_view text, std::string& value);
 bool FromText(std::string_view text, Vec2& value);
+// Two numbers leave its depth as it is.
 bool FromText(std::string_view text, Vec3& value);
 bool FromText(std::string_view text, Rect& value);
 bool FromText(std::string_view text, Color& value);

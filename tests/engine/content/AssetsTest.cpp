@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "engine/content/Assets.h"
@@ -55,4 +56,19 @@ TEST(AssetsTest, ATemplateThatCanNotBeMadeAsWrittenIsMadeWithoutTheFault) {
     EXPECT_TRUE(Template("Tested").Make<Cook>().IsActive());
     EXPECT_TRUE(log.Has(LogLevel::Error, fault)) << xml;
   }
+}
+
+TEST(AssetsTest, AVariantIsTheWholeFileAndWhatItSaysItself) {
+  const Driver game;
+  Assets::Define("data", "Stew",
+                 "<Recipe price='3'>\n<Variant name='Fish Stew' price='5'/>\n"
+                 "<Variant name='Stew of the day'/>\n<Variant name='Gold Stew' price='a lot'/>"
+                 "</Recipe>");
+  EXPECT_EQ(DataAsset::Load<Recipe>("Stew")->price, 3);
+  EXPECT_EQ(DataAsset::Load<Recipe>("Fish Stew")->price, 5);
+  EXPECT_EQ(DataAsset::Load<Recipe>("Stew of the day")->price, 3);
+  EXPECT_EQ(DataAsset::Load<Recipe>("Fish Stew"), DataAsset::Load<Recipe>("Fish Stew"));
+  EXPECT_FALSE(DataAsset::Exists("Cold Stew"));
+  EXPECT_THAT(Assets::Check(),
+              testing::Contains("data/Stew.xml:4: Recipe.price does not take \"a lot\""));
 }

@@ -26,7 +26,7 @@ class Figures : public testing::Test {
       <animation name="Idle" length="1" isLoop="true"/><animation name="Move" length="1" isLoop="true"/>
       <animation name="Attack1" length="1"><event name="hit" time="0.5"/></animation>
       </skeleton>)");
-    Assets::Define("templates", "Spark", "<Object/>");
+    Assets::Define("templates", "Spark", "<Object name='Spark'/>");
     Assets::Define("data", "Noises", R"(<CharacterSoundSO>
       <sfxList type="MoveLoop" fileName="Sfx_Step" interval="0.5"/>
       <sfxList type="Attack" fileName="Sfx_Swish" delay="0.2"/></CharacterSoundSO>)");

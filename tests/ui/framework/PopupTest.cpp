@@ -129,9 +129,11 @@ TEST_F(PopupStack, APopupShownAgainWhileItReportsStays) {
   a->SetEvent([&](const auto&, auto) { EXPECT_EQ(Show<Popup_TestA>(), a); });
   a->OnClick();
   EXPECT_TRUE(IsCurrent(a));
-  a->SetEvent({});
+  const LogCapture log;
+  a->SetEvent([](const auto&, auto) { throw std::runtime_error("the opener has gone"); });
   a->OnClick();
-  EXPECT_FALSE(PopupConnector::IsOpen());
+  EXPECT_FALSE(PopupConnector::IsOpen()) << "an opener that fails keeps it no longer";
+  EXPECT_TRUE(log.Has(LogLevel::Error, "the opener has gone"));
 }
 
 TEST_F(PopupStack, TwoClassesOfOneNameHaveTemplatesOfTheirOwn) {

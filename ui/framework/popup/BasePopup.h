@@ -86,10 +86,11 @@ class PopupOf : public BasePopup {
   void Raise(PopupEventType type, PopupEventDataPtr data = nullptr) {
     onEvent(std::move(data), type);
   }
-  // The opener may show the popup again while it hears of the event: then it stays.
+  // The opener may show the popup again while it hears of the event: then it stays. An opener that
+  // fails leaves nothing open.
   void RaiseAndHide(PopupEventType type, PopupEventDataPtr data = nullptr) {
     const int showing = TimesShown();
-    Raise(type, std::move(data));
+    Guard([&] { Raise(type, std::move(data)); }, [&] { return onEvent.Describe(); });
     if (TimesShown() == showing) _Hide();
   }
 

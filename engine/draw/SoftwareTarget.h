@@ -5,6 +5,7 @@
 
 #include "engine/draw/DrawTarget.h"
 #include "engine/draw/PixelArea.h"
+#include "engine/draw/PixelShape.h"
 
 // Draws into memory; needs neither a window nor a graphics card.
 class SoftwareTarget : public DrawTarget {
@@ -34,8 +35,6 @@ class SoftwareTarget : public DrawTarget {
   TexturePtr Read() override;
 
  private:
-  // A triangle, or a parallelogram over which the texture and the colour change evenly.
-  class Shape;
   // A layer's beginning or end.
   struct LayerStep {
     enum class Kind { Open, LayOver, CutOut } kind;
@@ -61,7 +60,7 @@ class SoftwareTarget : public DrawTarget {
   PixelArea clip;
   std::vector<uint32_t> pixels;
   // What waits to be drawn, and how many pixels it covers in all.
-  std::vector<Shape> shapes;
+  std::vector<PixelShape> shapes;
   std::vector<LayerStep> layers;
   int64_t waitingPixels = 0;
   // Where among the steps the layers began that are open.

@@ -1,7 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <filesystem>
-
 #include "engine/Engine.h"
 #include "engine/content/Template.h"
 #include "framework/saved/UserEquipItem.h"
@@ -20,7 +18,6 @@ namespace {
 class LatePlayer {
  public:
   LatePlayer() {
-    setenv("VELDAN_STORAGE", folder.c_str(), true);
     Engine::Begin(true);
     Template("GameManager").Make();
     auto& state = UserInfoModel::Instance();
@@ -28,8 +25,6 @@ class LatePlayer {
         MakeRecord<UserInfoColleague>("Colleague1", 100, 0, 0, RecordList<UserInfoLong>()));
     InventorySystemSO::Instance()->SetAfterUserInfo();
     hub = StatusConnector::Instance().Get();
-    hub->Set();
-    hub->Calculate();
     for (const auto& item : View<DB_EquipmentView>::Rows()) {
       InventoryModel::GetUserInfoInventoryItemToAdd(item->name())->level = 50;
       hub->statusMap.Get(item->statusOwn())->SetStatusItem(item->name(), item->statusValueOwnMin());
@@ -41,10 +36,7 @@ class LatePlayer {
     InventoryModel::GetEquipItem(EquippedType::Colleague)->Change("Colleague1");
     InventorySystemSO::Instance()->nowColleague = "Colleague1";
   }
-  ~LatePlayer() {
-    Engine::End();
-    std::filesystem::remove_all(folder);
-  }
+  ~LatePlayer() { Engine::End(); }
 
   StatusConnector* hub;
 
@@ -53,8 +45,6 @@ class LatePlayer {
     const auto slot = EnumParse<EquippedType>(row + std::to_string(place + 1));
     InventoryModel::GetEquipItem(*slot)->Change(item);
   }
-
-  std::string folder = std::filesystem::temp_directory_path() / "veldan-bench";
 };
 
 // Twenty stats and battle power: at most 20 µs.

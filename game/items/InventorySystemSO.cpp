@@ -2,20 +2,20 @@
 
 #include <stdexcept>
 
+#include "battle/spawners/CharacterSpawner.h"
 #include "engine/content/ContentType.h"
-#include "engine/core/Log.h"
 #include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoGacha.h"
 #include "framework/saved/UserInfoInventoryItem.h"
 #include "framework/saved/UserInfoResearch.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "progression/ColleagueInfo.h"
 #include "progression/ColleagueTechTreeData.h"
 #include "progression/EquipmentModel.h"
 #include "progression/ResearchModel.h"
-#include "startup/scenes/SceneLoader.h"
 #include "tables/allies/DB_ColleagueTechTree.h"
 #include "tables/equipment/DB_EquipmentView.h"
 #include "tables/items/DB_InventoryView.h"
@@ -95,8 +95,9 @@ void InventorySystemSO::SetColleagueInfo() {
 void InventorySystemSO::ColleagueRefresh() {
   const std::string previous = nowColleague;
   nowColleague = InventoryModel::GetEquipItem(EquippedType::Colleague)->identifier;
-  if (nowColleague != previous && SceneLoader::IsBattle())
-    NotBuiltYet("CharacterSpawner::ChangeColleague");
+  if (nowColleague != previous)
+    if (const auto spawner = Tandrel::GameManager::Instance().CharacterSpawner())
+      spawner->ChangeColleague();
   RequirementItemSO::Get(E_Requirement::CollagueEquip)->LogValue(1);
   UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }

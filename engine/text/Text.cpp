@@ -192,7 +192,8 @@ float Text::Resolution(const Affine& space) {
 }
 
 void Text::MakePicture(float resolution) {
-  const TextPicture::Look look{*this, color, Place(), resolution};
+  // Fading needs no new picture.
+  const TextPicture::Look look{*this, {color.r, color.g, color.b, 1}, Place(), resolution};
   if (!picture->Shows(look)) picture->Make(Words(), look);
 }
 
@@ -212,5 +213,9 @@ void Text::DrawUpright(Painter& painter) {
   MakePicture(resolution);
   const bool isAtRest = !lastSpace || space == *lastSpace;
   lastSpace = space;
+  // Letters lie over their rims and shadows, which must not show through them.
+  const bool isComposed = outlineWidth > 0 || shadow != Vec2();
+  isComposed ? painter.PushWhole(color.a) : painter.PushTint({1, 1, 1, color.a});
   picture->Draw(painter, isAtRest);
+  isComposed ? painter.PopWhole() : painter.PopTint();
 }

@@ -11,6 +11,7 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/system/Random.h"
 #include "framework/sound/SoundManager.h"
+#include "game/root/GameManager.h"
 
 COMPONENT(SpineController)
 
@@ -20,12 +21,6 @@ constexpr float ownTimeScale = -1;
 constexpr int overwriteFrames = 2;
 const std::string idle = "Idle";
 const std::string move = "Move";
-
-bool IsBattleScene() {
-  const std::string& scene = Scenes::Current();
-  return scene == "NormalStage" || scene == "Dungeon" || scene == "WorldBoss" ||
-         scene == "EventDungeon";
-}
 
 // Flows of nobody: what they bring comes, whatever becomes of the unit.
 
@@ -187,7 +182,7 @@ void SpineController::ShowEffects(const ActionOrder& action, float hitDelay,
                                   const SpineAnimationPlusEffect* effect) {
   const auto& own = characterSpineSO->effectList;
   if (own.empty() || isEffectOFf || modeType == ModeType::SpiritStone) return;
-  if (action.name == move && !IsBattleScene()) return;
+  if (action.name == move && !Tandrel::GameManager::isBattleScene()) return;
   const auto show = [&](const SpineAnimationPlusEffect& one) {
     if (const auto object = PlaceEffect(one))
       ShowEffect(one, *object, one.isActiveWithHit ? hitDelay : one.delay);
@@ -268,7 +263,7 @@ void SpineController::DropEffects() {
 
 void SpineController::PlaySound(const std::string& actionOrder,
                                 const Ref<CharacterSoundSO>& soundData) {
-  if (!IsBattleScene()) return;
+  if (!Tandrel::GameManager::isBattleScene()) return;
   using enum CharacterSoundType;
   const auto has = [&](const char* part) { return actionOrder.find(part) != std::string::npos; };
   const auto play = [&](std::initializer_list<CharacterSoundType> types) {

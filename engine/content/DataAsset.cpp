@@ -62,7 +62,9 @@ std::vector<DataAsset*>& DataAsset::Loaded() {
 }
 
 bool DataAsset::Exists(std::string_view name) {
-  return ContentFile::Exists("data", name) || FindSource(name).file;
+  const auto known = named.find(name);
+  return (known != named.end() && known->second) || ContentFile::Exists("data", name) ||
+         FindSource(name).file;
 }
 
 DataAsset* DataAsset::Build(const std::string& name) {

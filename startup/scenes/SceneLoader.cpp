@@ -1,6 +1,6 @@
 #include "startup/scenes/SceneLoader.h"
 
-#include "battle/PoolSpawner.h"
+#include "battle/pools/PoolSpawner.h"
 #include "battle/UI_EffectSpawner.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Failure.h"

@@ -1,5 +1,0 @@
-#include "battle/PoolSpawner.h"
-
-#include "engine/core/Log.h"
-
-void PoolSpawner::Init() { NotBuiltYet("PoolSpawner::Init"); }

@@ -1,0 +1,63 @@
+#include "battle/pools/PoolSO.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
+
+DATA_ASSET(PoolSO)
+
+void PoolData::Init() {
+  spawner = nullptr;
+  Ref<SceneObject> parent;
+  if (isUIItem) {
+    parent = Scenes::Find(parentName);
+    if (!parent) return Log::Error(itemName + " Parent가 없습니다. (TYPE : " + parentName + ")");
+  } else {
+    for (SceneObject* root : Scenes::Roots())
+      if (!parent && root->Name() == parentName && !root->IsDoomed()) parent = root;
+    if (!parent) parent = &SceneObject::Create(parentName);
+  }
+  spawner = std::make_shared<SpawnerSupporter<PoolableItem>>(parent, prefab);
+}
+
+void PoolSO::Init() {
+  dicPoolData = {};
+  for (PoolData& data : poolDatas) {
+    if (dicPoolData.Contains(data.itemName)) {
+      Fault("two kinds are called \"" + data.itemName + "\"");
+      continue;
+    }
+    data.Init();
+    if (data.prefab)
+      dicPoolData[data.itemName] = &data;
+    else
+      Log::Warning("Prefab이 없습니다. (TYPE : " + data.itemName + ")");
+  }
+}
+
+SpawnerSupporter<PoolableItem>* PoolSO::GetSpawner(std::string_view itemName) {
+  PoolData* data = dicPoolData.Get(itemName);
+  return data ? data->spawner.get() : nullptr;
+}
+
+PoolableItem* PoolSO::Get(std::string_view itemName) {
+  if (poolDatas.empty()) {
+    Log::Error("PoolDatas is null");
+    return nullptr;
+  }
+  if (dicPoolData.empty()) Init();
+  const std::string_view name = Trim(itemName);
+  auto* spawner = GetSpawner(name);
+  if (!spawner) {
+    Log::Error("PoolableItem이 없습니다. (TYPE : " + std::string(itemName) + ")");
+    return nullptr;
+  }
+  PoolableItem& item = spawner->GetItem();
+  item.itemName = name;
+  item.duration = dicPoolData.Get(name)->duration;
+  return &item;
+}
+
+void PoolSO::Release(PoolableItem& item) {
+  if (auto* spawner = GetSpawner(item.itemName)) spawner->Release(item);
+}

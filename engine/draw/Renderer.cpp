@@ -179,8 +179,8 @@ int CountDrawn(const SceneObject& object, int enough) {
 
 }  // namespace
 
-void Renderer::SetSortingLayers(std::vector<std::string> names) {
-  SortingLayers() = std::move(names);
+std::vector<std::string> Renderer::SetSortingLayers(std::vector<std::string> names) {
+  return std::exchange(SortingLayers(), std::move(names));
 }
 
 std::vector<Canvas*> Renderer::BackToFront() {

@@ -13,8 +13,8 @@ class SceneObject;
 class Renderer {
  public:
   // From back to front. A name that is not among them lies on the first. May be called before main,
-  // so that every test has them too.
-  static void SetSortingLayers(std::vector<std::string> names);
+  // so that every test has them too. Returns those before.
+  static std::vector<std::string> SetSortingLayers(std::vector<std::string> names);
 
   static void Draw(DrawTarget& target);
   // Paints what the scene will show, so that its first frame need not.

@@ -27,6 +27,7 @@
 #include "services/StoreModel.h"
 #include "startup/FirebaseManager.h"
 #include "startup/IntroScene.h"
+#include "startup/settings/GameSetting.h"
 #include "town/TownManager.h"
 #include "ui/framework/hud/BattlePower.h"
 #include "ui/framework/hud/NavigationConnector.h"

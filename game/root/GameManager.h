@@ -57,8 +57,9 @@ class GameManager : public Component {
   Ref<InventorySystemSO> inventorySystem;
   Ref<AdvertisementSystem> advertisementSystem;
   Ref<CheatSO> cheat;
+  Ref<GameSetting> gameSetting;
   FIELDS(isLocalData, userInfo, requirementSystem, questSystem, statusConnector, gameConfig,
-         inventorySystem, advertisementSystem, cheat)
+         inventorySystem, advertisementSystem, cheat, gameSetting)
 
   // Nobody has built these yet. Whoever does adds his to the fields above and to the root's
   // template.
@@ -66,7 +67,6 @@ class GameManager : public Component {
   Ref<SpiritStoneLoaderSO> spiritStoneLoader;
   Ref<AfkModel> afkModel;
   Ref<OneAdMaxManager> oneAdManager;
-  Ref<GameSetting> gameSetting;
 
   std::unique_ptr<MailSystem> mailSystem;
   std::unique_ptr<GameEventSystem> gameEventSystem;

@@ -21,7 +21,7 @@ uint32_t MiddleOf(std::string_view scene) {
 }  // namespace
 
 TEST(Renderer, LayersThenOrdersThenTheTreeDecideWhoLiesInFront) {
-  Renderer::SetSortingLayers({"Ground", "Units"});
+  auto layers = Renderer::SetSortingLayers({"Ground", "Units"});
   const struct {
     const char* red;
     const char* green;
@@ -37,7 +37,7 @@ TEST(Renderer, LayersThenOrdersThenTheTreeDecideWhoLiesInFront) {
     EXPECT_EQ(MiddleOf(circle("#ff0000", one.red) + circle("#00ff00", one.green)), one.front)
         << one.red << one.green;
   }
-  Renderer::SetSortingLayers({});
+  Renderer::SetSortingLayers(std::move(layers));
 }
 
 TEST(Renderer, AGroupLiesBeforeOrBehindOthersAsAWhole) {

@@ -103,10 +103,10 @@ TEST_F(PointerTest, AButtonOnTheFieldIsTappedWhereTheCameraShowsIt) {
   SceneObject& other = Template("Tree").Make();
   other.FindBelow<Button>()->onClick += Tell("other");
   EXPECT_EQ(TapAt({750, 1450}), "other ") << "it was made later";
-  Renderer::SetSortingLayers({"Ground", "Signs"});
+  auto layers = Renderer::SetSortingLayers({"Ground", "Signs"});
   tree.Find<Canvas>()->sortingLayer = "Signs";
   EXPECT_EQ(TapAt({750, 1450}), "shake ") << "it is drawn over the other";
-  Renderer::SetSortingLayers({});
+  Renderer::SetSortingLayers(std::move(layers));
 
   Make("<Image sprite='panel' anchor='fill'/>");
   EXPECT_EQ(TapAt({750, 1450}), "") << "the screen lies over the field";

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Math.h"
+
+class SpriteView;
+
+// The bar over a unit's head. What a hit takes stays white for a moment before it goes.
+class HpBarHehavior : public Component {
+ public:
+  // A bar is as full as its object is wide.
+  Ref<SpriteView> redBar;
+  Ref<SpriteView> whiteBar;
+  FIELDS(redBar, whiteBar)
+
+  // The health left, from 0 to 1.
+  void SetHpBar(double ratio);
+
+ protected:
+  void OnCreate() override;
+  void OnUpdate() override;
+  void OnDisable() override { isShrinking = false; }
+
+ private:
+  void Fill(SpriteView& bar, float ratio) const;
+
+  float defaultScaleX = 1;
+  // What the last change that came to its end left.
+  float nowScale = 0;
+  // Where the white bar goes, and from where.
+  float whiteGoal = 0;
+  float whiteStart = 0;
+  // What it will go to once the wait is over.
+  float nextGoal = 0;
+  double shrinkTime = 0;
+  bool isShrinking = false;
+};

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "battle/effects/HpEffect.h"
+#include "battle/hits/DamegeEffectType.h"
+#include "battle/pools/PoolSpawner.h"
+
+class ActionInfo;
+class GameSetting;
+class TmpDamageSO;
+
+// Shows what hits and heals did, unless the player has switched the numbers off.
+class HpEffectSpawner : public PoolSpawner {
+ public:
+  // None where nothing is shown.
+  Ref<HpEffect> SpawnItem(double hp, Vec3 spawnPosition, const ActionInfo& info);
+  Ref<HpEffect> SpawnItem(const std::string& hp, Vec3 spawnPosition, const ActionInfo& info);
+  // Of a change that no hit brought.
+  Ref<HpEffect> SpawnItem(double hp, Vec3 spawnPosition);
+  Ref<HpEffect> SpawnMiss(Vec3 spawnPosition);
+
+  const TmpForDamageAsset& GetDamageAsset(bool isWeak, DamegeEffectType criticalType) const;
+  const TmpForDamageAsset& GetMiss() const { return Style("Miss"); }
+
+  void OnGetItem(PoolableItem& item);
+  void OnEnemyDestroy(PoolableItem& item);
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  const TmpForDamageAsset& Style(const char* name) const;
+  Ref<HpEffect> Show(const std::string& text, Vec3 position, const TmpForDamageAsset& style);
+
+  Ref<TmpDamageSO> damageSo;
+  Ref<GameSetting> setting;
+};

@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+
+#include "battle/effects/HpBarHehavior.h"
+#include "battle/effects/HpEffectSpawner.h"
+#include "battle/hits/ActionInfo.h"
+#include "battle/pools/PoolSO.h"
+#include "engine/content/Template.h"
+#include "engine/driver/Driver.h"
+#include "engine/field/SpriteView.h"
+#include "engine/text/Text.h"
+#include "game/root/GameConfig.h"
+#include "startup/settings/GameSetting.h"
+#include "ui/framework/text/TmpDamageSO.h"
+
+namespace {
+
+class DamageNumbers : public testing::Test {
+ protected:
+  DamageNumbers() { numbers.pool = DataAsset::Load<PoolSO>("HpEffectPool"); }
+  Driver game;
+  HpEffectSpawner& numbers = SceneObject::Create("numbers").Add<HpEffectSpawner>();
+};
+
+}  // namespace
+
+TEST_F(DamageNumbers, SayHowTheHitTurnedOut) {
+  const struct {
+    bool isWeak;
+    AttributeType element;
+    DamegeEffectType type;
+    const char* style;
+    const char* text;
+  } cases[] = {
+      {false, AttributeType::Fire, DamegeEffectType::Normal, "Normal", "1.23K"},
+      {false, AttributeType::Fire, DamegeEffectType::Critical, "Critical", "1.23K"},
+      {false, AttributeType::None, DamegeEffectType::Heal, "Heal", "1.23K"},
+      {true, AttributeType::Fire, DamegeEffectType::Critical, "AttributeCritical",
+       "<sprite name=\"ElementalFireIcon\">1.23K"},
+      {true, AttributeType::Wind, DamegeEffectType::Normal, "AttributeNormal",
+       "<sprite name=\"ElementalNatureIcon\">1.23K"},
+  };
+  for (const auto& one : cases) {
+    ActionInfo hit;
+    hit.isWeak = one.isWeak;
+    hit.Attribute = one.element;
+    hit.CriticalType = one.type;
+    const auto number = numbers.SpawnItem(1234.0, {2, 3}, hit);
+    ASSERT_TRUE(number);
+    EXPECT_EQ(number->textLabel->GetText(), one.text);
+    const auto& style = DataAsset::Load<TmpDamageSO>("TmpDamage")->dictionary.at(one.style);
+    EXPECT_EQ(number->textLabel->size, style.size) << one.style;
+    EXPECT_EQ(number->textLabel->outlineColor, style.outlineColor) << one.style;
+  }
+  EXPECT_EQ(numbers.SpawnMiss({})->textLabel->GetText(), "MISS");
+
+  game.Run(1);
+  EXPECT_EQ(numbers.pool->GetSpawner("Normal")->CountUnused(), 6);
+}
+
+TEST_F(DamageNumbers, AreNotShownToWhoeverSwitchedThemOff) {
+  DataAsset::Load<GameSetting>("GameSetting")->SetDamage(false);
+  EXPECT_FALSE(numbers.SpawnItem(5, {}));
+  EXPECT_FALSE(numbers.SpawnMiss({}));
+}
+
+TEST(HealthBars, WhatAHitTakesStaysWhiteForAMoment) {
+  Driver game;
+  const auto config = DataAsset::Load<GameConfig>("GameConfig");
+  config->Set();
+  config->hpWhiteBarDelay = 0.2f;
+  config->hpWhiteBarDuration = 0.4f;
+  HpBarHehavior& bar = Template("HpBar").Make<HpBarHehavior>();
+  const auto expect = [&](float red, float white, const char* when) {
+    EXPECT_NEAR(bar.redBar->Owner().LocalScale().x, red, 0.03f) << when;
+    EXPECT_NEAR(bar.whiteBar->Owner().LocalScale().x, white, 0.03f) << when;
+  };
+  bar.SetHpBar(1);
+  expect(1, 1, "full");
+  bar.SetHpBar(0.6);
+  game.Run(0.15);
+  expect(0.6f, 1, "just hit");
+  bar.SetHpBar(0.4);
+  game.Run(0.15);
+  expect(0.4f, 1, "hit again while it waits");
+  game.Run(0.25);
+  expect(0.4f, 0.7f, "half the way");
+  bar.SetHpBar(0.2);
+  expect(0.2f, 0.4f, "hit again on the way");
+  game.Run(1);
+  expect(0.2f, 0.2f, "at rest");
+  bar.SetHpBar(0.7);
+  expect(0.7f, 0.7f, "healed");
+}

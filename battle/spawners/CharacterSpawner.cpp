@@ -3,3 +3,7 @@
 #include "engine/core/Log.h"
 
 void CharacterSpawner::ChangeColleague() { NotBuiltYet("CharacterSpawner::ChangeColleague"); }
+
+void CharacterSpawner::SetMyCharacterMoveAnimation(bool) {
+  NotBuiltYet("CharacterSpawner::SetMyCharacterMoveAnimation");
+}

@@ -7,4 +7,6 @@ class CharacterSpawner : public Component {
  public:
   // The player has chosen another ally: it takes the place of the one that fights.
   void ChangeColleague();
+  // The party starts or stops walking.
+  void SetMyCharacterMoveAnimation(bool isMove);
 };

@@ -62,7 +62,7 @@ void Particles::OnUpdate() {
   for (Particle& particle : particles) {
     particle.age += passed;
     particle.velocity += gravity * passed;
-    particle.position += particle.velocity * passed;
+    particle.position += (particle.velocity + wind) * passed;
     particle.angle += particle.spin * passed;
   }
   std::erase_if(particles, [](const Particle& one) { return one.age >= one.lifetime; });

@@ -24,6 +24,8 @@ class Particles : public Drawable {
   // Directions in degrees, 0 to the right.
   Span direction{0, 360};
   Vec2 gravity;
+  // Carries all of them along, whatever their own speed.
+  Vec2 wind;
   Span size{20, 30};
   // What is left of the size at the end of a life.
   float endScale = 0;
@@ -36,7 +38,7 @@ class Particles : public Drawable {
   bool isGlowing = false;
   // They stay in the world while the object moves on: dust, sparks, the trail of an arrow.
   bool staysBehind = false;
-  FIELDS_OF(Drawable, sprite, burst, rate, lifetime, speed, direction, gravity, size, endScale,
+  FIELDS_OF(Drawable, sprite, burst, rate, lifetime, speed, direction, gravity, wind, size, endScale,
             spin, endColor, radius, simulationSpeed, isRealTime, isGlowing, staysBehind)
 
   // Where they stay behind, when the world itself moves: something that scrolls with the ground.

@@ -1,0 +1,5 @@
+#include "battle/field/BackgroundSO.h"
+
+#include "engine/content/ContentType.h"
+
+DATA_ASSET(BackgroundSO)

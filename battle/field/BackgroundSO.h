@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/content/DataAsset.h"
+#include "engine/content/Template.h"
+#include "engine/core/Math.h"
+
+// One of the places where battles are fought; stages know it by its name.
+class BackgroundSO : public DataAsset {
+ public:
+  // A BackgroundBehaviour, and where it stands.
+  Template reference;
+  Vec3 defaultPosition;
+  Vec3 defaultScale{1, 1, 1};
+
+  // A BackgroundFX, under the camera.
+  Template cameraFXPrefab;
+  Vec3 fxDefaultPosition;
+  Vec3 fxDefaultScale{1, 1, 1};
+  // How fast it runs while the party stands, walks, or transforms.
+  float speedInIdle = 2;
+  float speedInMoving = 5;
+  float speedInTransition = 9;
+  // What the zoom changes about it: its size, and how it drifts.
+  bool hasScaleChangeByOrth = false;
+  Vec3 scaleInBig{1.75f, 1.85f, 1.75f};
+  Vec3 scaleInSmall{1.38f, 1.46f, 1.38f};
+  bool hasLifeTimeChangeByOrth = false;
+  Vec2 lifeTimeInBig;
+  Vec2 lifeTimeInSmall;
+  FIELDS(reference, defaultPosition, defaultScale, cameraFXPrefab, fxDefaultPosition,
+         fxDefaultScale, speedInIdle, speedInMoving, speedInTransition, hasScaleChangeByOrth,
+         scaleInBig, scaleInSmall, hasLifeTimeChangeByOrth, lifeTimeInBig, lifeTimeInSmall)
+
+  const Template& GetPrefab() const { return reference; }
+};

@@ -1,0 +1,48 @@
+#include "battle/effects/EffectProjectile.h"
+
+#include <algorithm>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
+
+COMPONENT(EffectProjectile)
+COMPONENT(EffectProjectileInBack)
+
+namespace {
+
+// Less could not be seen.
+constexpr float shortestFlight = 0.1f;
+
+}  // namespace
+
+void EffectProjectile::Set(Vec3 startPosition, Vec3 endPosition, float hMultiple) {
+  flight.SetVertex(startPosition, endPosition, hMultiple);
+  flight.SetDirection(Owner(), 0);
+}
+
+void EffectProjectile::SetAndMoveWithTime(Vec3 startPosition, Vec3 endPosition, float hMultiple,
+                                          float time, Callback<void()> onEnd) {
+  flight.SetVertex(startPosition, endPosition, hMultiple);
+  flight.Move(*this, time, std::move(onEnd));
+}
+
+void EffectProjectile::SetAndMoveWithSpeed(Vec3 startPosition, Vec3 endPosition, float hMultiple,
+                                           float speed, Callback<void()> onEnd) {
+  flight.SetVertex(startPosition, endPosition, hMultiple);
+  flight.Move(*this, FlightTime(speed), std::move(onEnd));
+}
+
+float EffectProjectile::FlightTime(float speed) const {
+  return std::max(speed > 0 ? flight.Width() / speed : 0, shortestFlight);
+}
+
+void EffectProjectile::OnDisable() {
+  flight.Stop();
+  EffectBase::OnDisable();
+}
+
+float EffectProjectileInBack::FlightTime(float speed) const {
+  const float time = speed > 0 ? flight.Width() / speed : 0;
+  if (time < shortestFlight) Log::Warning("시간이 너무 짧음: " + Owner().Name());
+  return time;
+}

@@ -1,6 +1,6 @@
 #include "game/cheats/CheatSO.h"
 
-#include "characters/McBehaviour.h"
+#include "characters/hero/McBehaviour.h"
 #include "engine/content/ContentType.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"

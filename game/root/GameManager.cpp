@@ -1,9 +1,9 @@
 #include "game/root/GameManager.h"
 
-#include "battle/DungeonModel.h"
 #include "battle/IBattle.h"
 #include "battle/UI_EffectSpawner.h"
 #include "battle/WorldBossInfo.h"
+#include "battle/stages/DungeonModel.h"
 #include "engine/Engine.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"

@@ -1,4 +1,4 @@
-#include "battle/DungeonModel.h"
+#include "battle/stages/DungeonModel.h"
 
 #include "engine/core/Log.h"
 

@@ -4,7 +4,7 @@
 #include "engine/content/ContentType.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "progression/ColleagueModel.h"
+#include "progression/allies/ColleagueModel.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/items/DB_InventoryView.h"
 

@@ -10,7 +10,7 @@
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/save/UserInfoModel.h"
-#include "services/QuestSystemSO.h"
+#include "services/quests/QuestSystemSO.h"
 #include "tables/common/DB_DataRequirement.h"
 
 DATA_ASSET(RequirementItemSO)

@@ -33,7 +33,7 @@
 #include "game/save/SaveFile.h"
 #include "game/save/SerializedUserInfo.h"
 #include "game/save/ServerSave.h"
-#include "progression/CostumeModel.h"
+#include "progression/hero/CostumeModel.h"
 #include "startup/FirebaseManager.h"
 
 DATA_ASSET(UserInfoModel)

@@ -8,7 +8,7 @@
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
-#include "services/QuestSystemSO.h"
+#include "services/quests/QuestSystemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/common/DB_DataRequirement.h"
 #include "tables/layer/Tables.h"

@@ -6,7 +6,7 @@
 #include "game/items/InventorySystemSO.h"
 #include "game/stats/BattlePowerSum.h"
 #include "game/stats/StatusConnector.h"
-#include "progression/ColleagueInfo.h"
+#include "progression/allies/ColleagueInfo.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/layer/Tables.h"
 #include "tables/skills/DB_Skill.h"

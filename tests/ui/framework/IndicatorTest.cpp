@@ -1,7 +1,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/ui/Box.h"
 #include "game/root/GameManager.h"
-#include "services/QuestSystemSO.h"
+#include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tests/tables/TestTable.h"
 #include "tests/ui/framework/ScreenTest.h"

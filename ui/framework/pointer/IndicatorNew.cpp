@@ -6,7 +6,7 @@
 #include "engine/field/Camera.h"
 #include "engine/ui/Box.h"
 #include "game/root/GameManager.h"
-#include "services/QuestSystemSO.h"
+#include "services/quests/QuestSystemSO.h"
 #include "startup/scenes/SceneLoader.h"
 #include "tables/quests/DB_QuestIndicator.h"
 

@@ -1,4 +1,4 @@
-#include "progression/SkillModel.h"
+#include "progression/skills/SkillModel.h"
 
 #include "engine/core/Log.h"
 #include "tables/skills/DB_Skill.h"

@@ -1,4 +1,4 @@
-#include "progression/TrainingModel.h"
+#include "progression/growth/TrainingModel.h"
 
 #include "engine/core/Log.h"
 

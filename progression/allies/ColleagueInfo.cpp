@@ -1,4 +1,4 @@
-#include "progression/ColleagueInfo.h"
+#include "progression/allies/ColleagueInfo.h"
 
 #include "framework/saved/UserInfoColleague.h"
 #include "tables/allies/DB_Colleague.h"
@@ -8,8 +8,8 @@ ColleagueInfo::ColleagueInfo(RecordPtr<UserInfoColleague> record, bool isNew)
     : colleagueUserInfo(std::move(record)) {
   if (isNew) colleagueUserInfo->isNewItem = colleagueUserInfo->isNewItemReal = true;
   for (const auto& node : colleagueUserInfo->trees) {
-    techTree.push_back(
-        MakeRecord<ColleagueTechTreeInfo>(ColleagueTechTreeInfo{node->identifier, node->value}));
+    techTree.push_back(MakeRecord<ColleagueTechTreeInfo>(
+        ColleagueTechTreeInfo{node->identifier, nullptr, node->value}));
     const auto row = DB_ColleagueTechTree::GetEntity(node->identifier);
     if (row && row->type() == TechTreeType::Skill) isSkillOpen = true;
   }

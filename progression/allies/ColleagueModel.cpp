@@ -1,8 +1,8 @@
-#include "progression/ColleagueModel.h"
+#include "progression/allies/ColleagueModel.h"
 
 #include "engine/core/Log.h"
 #include "game/items/InventorySystemSO.h"
-#include "progression/ColleagueInfo.h"
+#include "progression/allies/ColleagueInfo.h"
 
 const std::string& ColleagueModel::nowColleague() {
   return InventorySystemSO::Instance()->nowColleague;

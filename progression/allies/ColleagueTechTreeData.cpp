@@ -1,6 +1,8 @@
-#include "progression/ColleagueTechTreeData.h"
+#include "progression/allies/ColleagueTechTreeData.h"
 
 #include "engine/core/Log.h"
+
+ColleagueTechTreeData::ColleagueTechTreeData(std::string name) : name(std::move(name)) {}
 
 void ColleagueTechTreeData::SetPrevious(const RecordList<ColleagueTechTreeData>&) {
   NotBuiltYet("ColleagueTechTreeData");

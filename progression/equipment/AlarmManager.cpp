@@ -1,5 +1,6 @@
-#include "progression/AlarmManager.h"
+#include "progression/equipment/AlarmManager.h"
 
 #include "engine/core/Log.h"
 
 void AlarmManager::Dispose() { NotBuiltYet("AlarmManager::Dispose"); }
+void AlarmManager::Set() {}

@@ -1,4 +1,4 @@
-#include "progression/TierModel.h"
+#include "progression/hero/TierModel.h"
 
 #include "engine/core/Log.h"
 

@@ -1,4 +1,4 @@
-#include "services/QuestSystemSO.h"
+#include "services/quests/QuestSystemSO.h"
 
 #include <algorithm>
 #include <utility>

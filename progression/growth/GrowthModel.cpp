@@ -1,4 +1,4 @@
-#include "progression/GrowthModel.h"
+#include "progression/growth/GrowthModel.h"
 
 #include "engine/core/Log.h"
 

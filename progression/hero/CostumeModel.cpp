@@ -1,4 +1,4 @@
-#include "progression/CostumeModel.h"
+#include "progression/hero/CostumeModel.h"
 
 #include "engine/core/Log.h"
 

@@ -1,4 +1,4 @@
-#include "progression/ResearchModel.h"
+#include "progression/growth/ResearchModel.h"
 
 #include "engine/core/Log.h"
 

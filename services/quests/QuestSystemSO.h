@@ -1,0 +1,113 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/content/Template.h"
+#include "engine/core/Event.h"
+#include "engine/core/OrderedMap.h"
+#include "framework/counters/QuestSystemSO.h"
+#include "framework/saved/RecordPtr.h"
+
+class QuestInfo;
+class UserInfoDailyQuest;
+class UserInfoLong;
+
+namespace Tandrel {
+
+class IndicatorNew;
+
+// The main quests, one after the other, and the daily ones. A quest counts nothing itself: it
+// follows a counter, and pays when the player claims it.
+class QuestSystemSO : public Orvik::QuestSystemSO {
+ public:
+  // The place of the main quest once the last is done.
+  static constexpr int noMoreQuests = 9999;
+
+  // Empty until the root has set it up.
+  static Ref<QuestSystemSO> Instance() { return instance; }
+
+  FIELDS()
+
+  // Begins with the quests that the player was at. For the root, once.
+  void Set();
+
+  // --- The main quest ---
+
+  RecordPtr<QuestInfo> mainQuestInfo;
+  int mainQuestOrder = 0;
+  // Told of every change of the main quest.
+  Event<> onMainQuestValueChanged;
+
+  RecordPtr<UserInfoLong> mainQuest() const;
+  // Reads the current main quest anew and hands it to the counters.
+  void SetNowMainQuest();
+  void SetNextMainQuest();
+  bool IsCompleteMainQuest() const;
+  // Its title, and how far the player is.
+  std::string GetQuestTitle() const;
+  // Pays a completed main quest and goes on to the next; its rewards fly from there to their
+  // counters, if anybody sees it. False, and nothing done, before it is complete.
+  bool OnClickPanel(const Ref<SceneObject>& dropRt);
+
+  // --- The daily quests ---
+
+  RecordList<QuestInfo> dailyQuests;
+
+  // Begins the day for the saved daily quests; the second also puts them in front of the player.
+  void InitDailyQuest();
+  void SetDailyQuest();
+  RecordPtr<QuestInfo> CreateQuestInfo(const RecordPtr<UserInfoDailyQuest>& saved);
+  // Pays a completed quest, some of them after an ad, and leads to where one under way is done. The
+  // callback runs when the reward is paid.
+  void OnClickDailyQuestCompleteBtn(std::string_view identifier,
+                                    const Callback<void()>& onComplete);
+  // Pays all that need no ad, and tells what that was.
+  void OnClickDailyQuestAllCompleteBtn(
+      const Callback<void(const OrderedMap<int64_t>&)>& onComplete);
+
+  // --- For developers ---
+
+  int mainQuestStep = 0;
+  void SetNextStep();
+  void CheatNextMainQuest() { SetNextMainQuest(); }
+  void CheatNext10Quest();
+  void CheatPreviousQuest();
+  void CheatResetMainQuest();
+
+  // --- What leads a new player: arrows, and what somebody says before one shows ---
+
+  // The arrows, in the town and on the screen.
+  Template indiTownPrefab{"IndicatorTown"};
+  Template indiUIPrefab{"IndicatorUI"};
+  // Whoever changes where an arrow should be sets this; they are looked over two frames later, once
+  // for all changes.
+  bool waitRefresh = false;
+  // All that an arrow could point at now.
+  std::vector<Ref<IndicatorNew>> indicatorNews;
+
+  void Add(IndicatorNew& target);
+  void Remove(IndicatorNew& target);
+  // Decides which arrows the player sees, or takes them all away.
+  void RefreshIndisReal();
+  void RemoveAll();
+  // Shows a dialogue that the player has not seen in this run. False when he has; the callback then
+  // runs at once, else when it closes.
+  bool DialogueOpen(const std::string& identifier, Callback<void()> onComplete);
+  bool CheckDailogue(const std::string& identifier) const;
+  // These tell whether anything changed.
+  bool AddDialogue(const std::string& identifier);
+  bool RemoveDialogue(const std::string& identifier);
+
+ private:
+  void OnMainQuestChanged(QuestInfo& quest);
+  void OnDailyQuestChanged(QuestInfo& quest);
+
+  static inline Ref<QuestSystemSO> instance;
+  // Seen in this run.
+  std::vector<std::string> dialogueList;
+};
+
+}  // namespace Tandrel

@@ -11,7 +11,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/items/ItemGrant.h"
 #include "game/save/UserInfoModel.h"
-#include "progression/GachaModel.h"
+#include "progression/gacha/GachaModel.h"
 #include "progression/offline/AfkModel.h"
 #include "tables/items/DB_InventoryConsumable.h"
 #include "tables/items/DB_InventoryConsumableGroup.h"

@@ -9,7 +9,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "game/items/GradeModel.h"
-#include "progression/EquipmentModel.h"
+#include "progression/gear/EquipmentModel.h"
 #include "ui/framework/items/Icon.h"
 
 namespace Tandrel {

@@ -5,7 +5,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "game/items/GradeModel.h"
-#include "progression/EquipmentModel.h"
+#include "progression/gear/EquipmentModel.h"
 
 COMPONENT(UIGradeTag)
 

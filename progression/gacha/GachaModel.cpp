@@ -1,4 +1,4 @@
-#include "progression/GachaModel.h"
+#include "progression/gacha/GachaModel.h"
 
 #include "engine/core/Log.h"
 #include "framework/saved/UserInfoGacha.h"

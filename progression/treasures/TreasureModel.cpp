@@ -1,4 +1,4 @@
-#include "progression/TreasureModel.h"
+#include "progression/treasures/TreasureModel.h"
 
 #include "engine/core/Log.h"
 

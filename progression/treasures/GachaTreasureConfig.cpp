@@ -1,4 +1,4 @@
-#include "progression/GachaTreasureConfig.h"
+#include "progression/treasures/GachaTreasureConfig.h"
 
 #include "engine/core/Log.h"
 

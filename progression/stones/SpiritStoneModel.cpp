@@ -1,4 +1,4 @@
-#include "progression/SpiritStoneModel.h"
+#include "progression/stones/SpiritStoneModel.h"
 
 #include "engine/core/Log.h"
 

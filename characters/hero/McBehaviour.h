@@ -13,6 +13,8 @@ class McBehaviour : public Component {
  public:
   // The one in battle now.
   static inline Ref<McBehaviour> mc;
+  // The same, as those see him who strike at him.
+  static inline Ref<IDamageable> mcForTarget;
 
   // Whom a skill strikes, in place of what the list held.
   void GetAttackTargets(const McSkillInfo& skillInfo, Ref<IDamageable> mainTarget,

@@ -1,0 +1,19 @@
+#include "battle/stages/DungeonStageInfo.h"
+
+#include "framework/text/StringUtil.h"
+#include "game/root/GameConfig.h"
+#include "tables/dungeons/DB_DungeonType.h"
+#include "tables/dungeons/DB_DungeonView.h"
+
+DungeonStageInfo::DungeonStageInfo(int64_t level, DungeonType type) : StageBaseInfo(type) {
+  SetView(View<DB_DungeonView>::Find("Dungeon" + name + std::to_string(level)));
+  enemySpawnMaxCount = typeData()->enemyMax();
+  duration = static_cast<float>(typeData()->limitTime());
+  enemySpawnInterval = GameConfig::Instance()->enemyGroupXIntervalOfUnit;
+  localizedName = Tandrel::StringUtil::Local(typeData()->titleLocalizationKey()) + " Lv." +
+                  std::to_string(level);
+}
+
+RowPtr<DB_DungeonType> DungeonStageInfo::typeData() const {
+  return DB_DungeonType::GetEntity("Dungeon" + name);
+}

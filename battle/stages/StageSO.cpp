@@ -1,0 +1,5 @@
+#include "battle/stages/StageSO.h"
+
+#include "engine/content/ContentType.h"
+
+DATA_ASSET(StageSO)

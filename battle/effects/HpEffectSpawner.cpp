@@ -48,8 +48,9 @@ Ref<HpEffect> HpEffectSpawner::Show(const std::string& text, Vec3 position,
   if (!setting->isDamageOn) return nullptr;
   const Ref<HpEffect> number = Ref<PoolableItem>(pool->Get("Normal")).As<HpEffect>();
   if (!number) return nullptr;
-  OnGetItem(*number);
+  // Dressed before it is shown: it pops as it is then.
   number->Set(text, position, style);
+  OnGetItem(*number);
   return number;
 }
 

@@ -202,7 +202,15 @@ void Painter::Settle(const Texture& texture) {
   if (std::abs(end.y - start.y - whole.y) <= 1) end.y = inPixels[2].position.y = start.y + whole.y;
 }
 
-void Painter::Send(const TexturePtr& coloured, std::span<const uint16_t> indices, Blend blend) {
+void Painter::Send(const TexturePtr& texture, std::span<const uint16_t> indices, Blend blend) {
+  SendOnce(texture, indices, blend);
+  const float glow = glows.back();
+  if (glow <= 0 || blend != Blend::Normal) return;
+  for (DrawVertex& vertex : inPixels) vertex.color = vertex.color * Color{glow, glow, glow, 1};
+  SendOnce(texture, indices, Blend::Add);
+}
+
+void Painter::SendOnce(const TexturePtr& coloured, std::span<const uint16_t> indices, Blend blend) {
   const TexturePtr& texture = greys > 0 ? coloured->Grey() : coloured;
   const TexturePtr& picture =
       Reduced(texture, inPixels[indices[0]], inPixels[indices[1]], inPixels[indices[2]]);

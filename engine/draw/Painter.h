@@ -25,6 +25,9 @@ class Painter {
   // Everything drawn until PopGrey has lost its colours; a tint still gives it one.
   void PushGrey() { ++greys; }
   void PopGrey() { --greys; }
+  // Everything drawn until PopGlow adds so much of its own light: a flash, which leaves outlines.
+  void PushGlow(float strength) { glows.push_back(strength); }
+  void PopGlow() { glows.pop_back(); }
 
   // Everything drawn until PopWhole is as solid as told, and so is the tint's alpha, but as one
   // thing: nothing of it shows through the rest. For figures and panels; a single sprite needs
@@ -61,11 +64,13 @@ class Painter {
   // Moves an upright sprite at its usual size onto whole pixels, where it is sharp.
   void Settle(const Texture& texture);
   void Send(const TexturePtr& texture, std::span<const uint16_t> indices, Blend blend);
+  void SendOnce(const TexturePtr& texture, std::span<const uint16_t> indices, Blend blend);
 
   DrawTarget& target;
   std::vector<Affine> transforms;
   std::vector<Color> tints;
   int greys = 0;
+  std::vector<float> glows{0};
   // How solid each is that was begun; 1 where it needs no layer.
   std::vector<float> wholes;
   // In pixels from the lower left, whole ones.

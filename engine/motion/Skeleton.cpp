@@ -286,6 +286,7 @@ void Skeleton::Draw(Painter& painter) {
   Pose();
   if (!data) return;
   painter.PushWhole(color.a);
+  painter.PushGlow(glow);
   for (size_t i = 0; i < pictures.size(); ++i) {
     const Picture& picture = pictures[i];
     const Color shade = Color{color.r, color.g, color.b, 1} * picture.color;
@@ -296,5 +297,6 @@ void Skeleton::Draw(Painter& painter) {
                        shade);
     painter.Pop();
   }
+  painter.PopGlow();
   painter.PopWhole();
 }

@@ -31,7 +31,9 @@ class Skeleton : public Drawable {
   bool isLoop = true;
   double timeScale = 1;
   bool isRealTime = false;
-  FIELDS_OF(Drawable, data, skin, animation, isLoop, timeScale, isRealTime)
+  // From 0 to 1: how much it flashes.
+  float glow = 0;
+  FIELDS_OF(Drawable, data, skin, animation, isLoop, timeScale, isRealTime, glow)
 
   Event<const SkeletonEvent&> onEvent;
 

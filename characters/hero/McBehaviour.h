@@ -1,26 +1,163 @@
 #pragma once
 
+#include <memory>
+#include <string>
 #include <vector>
 
-#include "engine/core/Component.h"
+#include "battle/hits/HealthPowerRegenerator.h"
+#include "battle/hits/IAttackable.h"
+#include "battle/hits/IDamageable.h"
+#include "battle/units/CharacterStateType.h"
+#include "characters/units/UnitBehaviour.h"
+#include "characters/units/UnitInterfaces.h"
+#include "engine/core/Callback.h"
+#include "engine/core/Cancel.h"
+#include "engine/core/OrderedMap.h"
+#include "engine/core/Task.h"
 
-class IDamageable;
-class McSkillInfo;
+class AttackInfo;
+class HpBarHehavior;
+class KnockBackInfo;
+class McMode;
+class McSkillModel;
+class McTransitionBehaviour;
+class SummonBehaviour;
+class TransitionSkillBehaviour;
+class TreasureEffectInfo;
 enum class E_BattleCheat : int;
+enum class TreasureEffectApplyType : int;
 
-// The hero.
-class McBehaviour : public Component {
+// The hero in battle. Foes aim at him, the field scrolls past him, and he fights by himself: each
+// frame goes to the mode of the form that he has (McMode). The battle's CharacterSpawner makes one
+// for each battle and each new try, and whatever concerns him ends with him.
+class McBehaviour : public UnitBehaviour,
+                    public IDamageable,
+                    public IAttackable,
+                    public ILocalMovable,
+                    public ISkill,
+                    public ISpineSkeleton,
+                    public IEffectContainer {
  public:
-  // The one in battle now.
+  // The one in battle now, for everybody on his side, and for those who aim at him.
   static inline Ref<McBehaviour> mc;
-  // The same, as those see him who strike at him.
   static inline Ref<IDamageable> mcForTarget;
 
+  Ref<HpBarHehavior> hpBar;
+  // The bodies of his forms; the human one is there from the start.
+  std::vector<Ref<TransitionSkillBehaviour>> transitionModeSkillBehaviours;
+  FIELDS_OF(UnitBehaviour, hpBar, transitionModeSkillBehaviours)
+
+  // Until then he does not begin to run, though he walks.
+  double timeToNoMoveAni = 0;
+  Ref<McSkillModel> mcSkill;
+  // The body that is seen.
+  Ref<TransitionSkillBehaviour> nowTransition;
+  // The beast that strikes in his place, if one does.
+  Ref<McTransitionBehaviour> mcTransitions;
+  std::vector<Ref<SummonBehaviour>> summons;
+  // Whom his plain attacks are at.
+  Ref<IDamageable> target;
+
+  // With the seconds until his death shows.
+  Callback<void(float)> onDead;
+  // He has left the field after a victory.
+  Callback<void()> OnEndBattle;
+
+  // --- The battle's calls ---
+
+  // Gets him ready; he acts while `isGameOn` says so.
+  void Set(Callback<bool()> isGameOn);
+  // Won: he and his party walk off, which takes so many seconds.
+  void EndBattle(float moveDelay);
+  // As new, for the next stage.
+  void ResetCharacter(bool isCooltimeReset);
+  // The party starts or stops walking.
+  void SetMove(bool isMove);
+
+  // --- His health ---
+
+  // By a share of his full health.
+  void Heal(double rate);
+  void KnockBack(const KnockBackInfo& knockBackInfo);
+  void AddTreasureEffect(std::shared_ptr<TreasureEffectInfo> effect);
+  void RemoveTreasureEffect(std::string_view treasureId);
+  // On a hit of his side.
+  void ApplyTreasureEffect(ActionInfo& actionInfo, TreasureEffectApplyType type) const;
+
+  // --- His forms ---
+
+  McMode& NowMode() const;
+  const class AttackInfo& AttackInfo() const;
+  // The skill whose form or beast is there; empty while he is himself.
+  const std::string& NowSkillName() const { return nowSkillName; }
+  bool isHuman() const { return nowSkillName.empty(); }
+  // An empty name is himself.
+  void ChangeMode(const std::string& skillName, bool isForce);
+  // Made when first needed; none, which is told, for a skill that has no form.
+  Ref<TransitionSkillBehaviour> GetTransitionSkillBehaviour(const std::string& skillName);
+  // The form's time is up, or the beast has struck: on to the next form, or back to himself.
+  void EndTransitionSkill();
+  // Game time almost stands still for so many seconds of real time; with -1 until somebody ends it,
+  // as 0 does.
+  void SetSlowForTransition(float duration);
+  void SetTransparent(bool isOn);
+
+  // --- His skills ---
+
+  // The first that he can use on a foe who stands there; an empty name when there is none.
+  std::string CheckSkill(float firstX, bool isOnlyTransitionSkill) const;
   // Whom a skill strikes, in place of what the list held.
   void GetAttackTargets(const McSkillInfo& skillInfo, Ref<IDamageable> mainTarget,
-                        std::vector<Ref<IDamageable>>& targets);
+                        std::vector<Ref<IDamageable>>& targets) const;
+  bool IsAutoSkill() const;
+
+  // --- How he looks ---
+
+  // By default the animation that his form has for it.
+  void SetCharacterAnimation(CharacterStateType type, std::string customizedActionOrderName = {});
+  // The camera looks ahead while he runs.
+  void OnBackgroundMoveEnter();
+  void OnBackgroundMoveExit();
   // Lifts all foes out of the darkness of a transformation, or puts them back.
   void EnemySpineSorting(bool isFrontOfBlackScreen);
-  // Ends cool times.
-  void Cheat(E_BattleCheat cheat);
+  void Cheat(E_BattleCheat cheatType);
+
+  // --- As other units see him ---
+
+  const std::string& GUID() const override { return guid; }
+  void SetGUID(std::string value) override { guid = std::move(value); }
+  class HealthInfo& HealthInfo() const override {
+    return *healthInfo;
+  }
+  SceneObject& transform() const override { return Owner(); }
+  bool CanKnockBack() const override { return true; }
+  float XPos() const override;
+  void UnderAttack(const std::shared_ptr<ActionInfo>& actionInfo) override;
+  void TakeDamage(const std::shared_ptr<ActionInfo>& actionInfo) override;
+  void Die(float delayDuration) override;
+  const std::string& AttackerId() const override;
+  ::CharacterType CharacterType() const override { return ::CharacterType::Mc; }
+  bool IsBoss() const override { return false; }
+  void Attack() override;
+  const std::shared_ptr<class MoveInfo>& MoveInfo() const override;
+  void Move() override;
+  void SetSkillList(std::vector<std::string> list) override;
+  void UseSkill(const std::string& skillName) override;
+  Ref<class CharacterSpineSO> CharacterSpineSO() const override;
+  Ref<class SpineController> SpineController() const override;
+  SceneObject& EffectBaseParent() const override { return Owner(); }
+  std::vector<Ref<SceneObject>>& ObjectToDestroyWhenDisable() override {
+    return objectToDestroyWhenDisable;
+  }
+
+ protected:
+  void OnCreate() override;
+  void OnUpdate() override;
+  void OnDisable() override;
+
+ private:
+  std::string guid;
+  std::shared_ptr<class HealthInfo> healthInfo;
+  std::string nowSkillName;
+  std::vector<Ref<SceneObject>> objectToDestroyWhenDisable;
 };

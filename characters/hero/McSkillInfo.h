@@ -1,22 +1,56 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
-#include "engine/core/Object.h"
-#include "engine/core/Ref.h"
+#include "characters/animation/ModeType.h"
+#include "engine/core/Callback.h"
 #include "framework/saved/RecordPtr.h"
 #include "framework/saved/UserInfoInventoryItem.h"
 #include "tables/layer/RowPtr.h"
 #include "tables/skills/DB_Skill.h"
 
+class DB_SkillModeChange;
 class SkillDataSO;
 
-// One of the hero's skills in the battle that is on.
+// One of the hero's skills in the battle that is on, and when it is ready again. Times are game
+// time.
 class McSkillInfo : public Object {
  public:
+  McSkillInfo() = default;
+  McSkillInfo(RowPtr<DB_Skill> data, RecordPtr<UserInfoInventoryItem> itemInfo,
+              Ref<SkillDataSO> dataAsset, float skillDuration);
+
   RowPtr<DB_Skill> data;
   RecordPtr<UserInfoInventoryItem> itemInfo;
+  Ref<SkillDataSO> dataAsset;
+
+  double skillStartTime = 0;
+  double skillCoolEndTime = 0;
+  // Taken off the table's cool time.
+  float coolTimeDecrease = 0;
+  // How long it plays.
+  float skillPlayDuration = 0;
+  // What else must hold before the hero uses it by himself.
+  Callback<bool()> conditionFunc;
+  Callback<void(McSkillInfo&)> onSkillOn;
+  Callback<void(McSkillInfo&)> onUseSkill;
+  Callback<void(McSkillInfo&)> onCoolTimeEnd;
+
+  // Starts its cool time; one that is not ready is used all the same, and told.
+  void UseSkill();
+  void UseSkillForce();
+  // Ready at once.
+  void SetCoolTimeEnd();
+
+  bool CanSkill() const;
+  float coolTime() const;
+  // How far it has cooled, from 0 to 1.
+  float NowSkillRate() const;
+  // What the hero does as he uses it.
+  std::string actionOrder() const;
+  bool IsDamagedLowPriority() const;
 
   const std::string& skillName() const { return data->name(); }
   SkillType skillType() const { return data->type(); }
@@ -35,4 +69,22 @@ class McSkillInfo : public Object {
   RangePointType rangePointType() const { return data->rangePointType(); }
   float attackRadius() const { return data->attackRadius(); }
   int targetCount() const { return data->attackTargetCount(); }
+
+ private:
+  void OnCoolTimeEnd() { onCoolTimeEnd(*this); }
+};
+
+// One that turns the hero into a beast, or lets one strike for him.
+class McTransitionSkillInfo : public McSkillInfo {
+ public:
+  McTransitionSkillInfo(RowPtr<DB_Skill> data, RecordPtr<UserInfoInventoryItem> itemInfo,
+                        Ref<SkillDataSO> dataAsset, ModeType modeType, float duration);
+
+  ModeType modeType;
+  // None for those that strike once.
+  RowPtr<DB_SkillModeChange> modeChangeData;
+
+  float moveSpeedMultiplier() const;
+  float attackSpeedMultiplier() const;
+  float duration() const;
 };

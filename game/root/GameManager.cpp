@@ -1,7 +1,7 @@
 #include "game/root/GameManager.h"
 
 #include "battle/IBattle.h"
-#include "battle/UI_EffectSpawner.h"
+#include "battle/spawners/UI_EffectSpawner.h"
 #include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
 #include "engine/Engine.h"

@@ -1,7 +1,7 @@
 #include "startup/scenes/SceneLoader.h"
 
-#include "battle/UI_EffectSpawner.h"
 #include "battle/pools/PoolSpawner.h"
+#include "battle/spawners/UI_EffectSpawner.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Failure.h"
 #include "engine/core/Scenes.h"

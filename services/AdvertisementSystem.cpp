@@ -2,6 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
+#include "game/counters/RequirementItemSO.h"
 
 DATA_ASSET(AdvertisementSystem)
 
@@ -14,4 +15,8 @@ void AdvertisementSystem::SetStatus(UserInfoModel&, StatusConnector&) {
 bool AdvertisementSystem::IsBuffActiveAny() {
   NotBuiltYet("AdvertisementSystem::IsBuffActiveAny");
   return false;
+}
+
+void AdvertisementSystem::AddRequirement() {
+  RequirementItemSO::Get(E_Requirement::WatchingADCount)->LogValue(1);
 }

@@ -15,4 +15,6 @@ class AdvertisementSystem : public SingletonScriptableObject<AdvertisementSystem
   // Pushes the buffs that run.
   void SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector);
   bool IsBuffActiveAny();
+  // The player has watched one, or skipped it.
+  void AddRequirement();
 };

@@ -4,3 +4,4 @@
 
 void StoreModel::SubscribeRequirement() { NotBuiltYet("StoreModel::SubscribeRequirement"); }
 void StoreModel::DailyRefresh() { NotBuiltYet("StoreModel::DailyRefresh"); }
+bool StoreModel::IsAdRemovedUse() { return NotBuiltYet("StoreModel::IsAdRemovedUse"), false; }

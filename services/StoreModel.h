@@ -6,4 +6,6 @@ class StoreModel {
   // Follows the counters that open surprise offers.
   static void SubscribeRequirement();
   static void DailyRefresh();
+  // Whether the next ad may be skipped: for good, or a few times a day.
+  static bool IsAdRemovedUse();
 };

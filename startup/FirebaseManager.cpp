@@ -25,3 +25,10 @@ void FirebaseManager::LogCurrencyData(CurrencyType, int64_t, std::string_view) {
 void FirebaseManager::LogItemData(std::string_view, int64_t, std::string_view) {
   NotBuiltYet("FirebaseManager::LogItemData");
 }
+
+void FirebaseManager::LogPlayData(const JsonValue&) { NotBuiltYet("FirebaseManager::LogPlayData"); }
+void FirebaseManager::LogStageEvent(int64_t) { NotBuiltYet("FirebaseManager::LogStageEvent"); }
+
+void FirebaseManager::fun_getMyStageRanking(Callback<void()>) {
+  NotBuiltYet("FirebaseManager::fun_getMyStageRanking");
+}

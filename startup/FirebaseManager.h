@@ -5,7 +5,9 @@
 #include "framework/base/Singleton.h"
 #include "game/save/SaveType.h"
 
+class JsonValue;
 enum class CurrencyType : int;
+enum class RubyLogType : int;
 
 // The client of the game's back end: accounts, saves, server functions and logs.
 class FirebaseManager : public Singleton<FirebaseManager> {
@@ -31,4 +33,12 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   // mileage.
   void LogCurrencyData(CurrencyType type, int64_t count, std::string_view eventName);
   void LogItemData(std::string_view identifier, int64_t count, std::string_view eventName);
+  // A battle, as StageModel describes it.
+  void LogPlayData(const JsonValue& record);
+  void LogStageEvent(int64_t stage);
+  // Rubies have no log of their own at present.
+  void LogRubyData(int64_t, RubyLogType) {}
+
+  // Sends the player's new stage to the ranking; the answer is his place there.
+  void fun_getMyStageRanking(Callback<void()> onComplete = {});
 };

@@ -35,6 +35,9 @@ class DungeonModel {
   // NONE for a dungeon that takes none.
   static CurrencyType GetTicketType(DungeonType type);
   static CurrencyType GetTicketType(std::string_view name);
+  // What the player has of them.
+  static int64_t GetTicketCount(DungeonType type);
+  // How many each day brings, and what the player has used of them today.
   static int64_t GetFreeCount(DungeonType type);
   static int64_t GetAdCount(DungeonType type);
   static int64_t GetPlayFreeCount(DungeonType type);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -23,6 +24,7 @@ class DB_StageCombatEffectTarget;
 class DB_StageCommon;
 class Date;
 class StageBaseInfo;
+class Table;
 class UserInfoStage;
 
 ENUM(StageResult, Lose = 0, Win = 1, Sweep = 2)
@@ -61,6 +63,8 @@ class StageModel {
   // no such stage.
   static std::string GetStageName(DungeonType type, int64_t level);
   static std::string GetDungeonName(DungeonType type);
+  // The table of its levels; null for a type without.
+  static const Table* LevelsOf(DungeonType type);
   // None for a type without levels.
   static RowPtr<DB_DungeonView> GetView(DungeonType type, std::string_view stageName);
   static RowPtr<DB_DungeonView> GetView(DungeonType type, int64_t level);
@@ -121,6 +125,10 @@ class StageModel {
 
   // --- Sweeps and tickets ---
 
+  // In the order in which all are swept.
+  static constexpr std::array sweepAllTypes{DungeonType::Ruby, DungeonType::Equipment,
+                                            DungeonType::Colleague, DungeonType::SpiritStone,
+                                            DungeonType::Treasure};
   static bool CanSweep(DungeonType type);
   static int64_t GetMaxSweepCount(DungeonType type);
   // False, and nothing spent or given, when the player cannot pay for all of them.

@@ -1,0 +1,448 @@
+#include "battle/stages/StageModel.h"
+
+#include <algorithm>
+
+#include "battle/IBattle.h"
+#include "battle/stages/DungeonModel.h"
+#include "engine/core/Log.h"
+#include "engine/system/JsonValue.h"
+#include "framework/saved/UserInfoStage.h"
+#include "framework/text/StringUtil.h"
+#include "game/counters/RequirementItemSO.h"
+#include "game/counters/RequirementSystemSO.h"
+#include "game/items/CurrencyModel.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
+#include "game/save/UserInfoModel.h"
+#include "game/stats/StatusConnector.h"
+#include "services/AdModel.h"
+#include "services/AdvertisementSystem.h"
+#include "services/StoreModel.h"
+#include "startup/FirebaseManager.h"
+#include "startup/RubyLogType.h"
+#include "tables/dungeons/DB_DungeonType.h"
+#include "tables/stages/DB_Stage.h"
+#include "tables/stages/DB_StageCombatEffect.h"
+#include "tables/stages/DB_StageCombatEffectRankUp.h"
+#include "tables/stages/DB_StageCombatEffectTarget.h"
+#include "tables/stages/DB_StageCommon.h"
+
+using Tandrel::GameManager;
+using Tandrel::StringUtil;
+
+namespace {
+
+std::string InChapter(const DB_Stage& stage) {
+  return std::to_string(StageModel::GetChapter(stage.name())) + "-" +
+         std::to_string(stage.orderInChapter());
+}
+
+void Count(E_Requirement counter, int64_t value) {
+  RequirementItemSO::Get(counter)->LogValue(value);
+}
+
+// The counter of that name, such as DungeonRubyClearCount, if the game has one for the type.
+std::optional<E_Requirement> CounterOf(DungeonType type, std::string_view what) {
+  return EnumParse<E_Requirement>(StageModel::GetDungeonName(type).append(what));
+}
+
+RubyLogType RubiesFrom(DungeonType type) {
+  if (type == DungeonType::Ruby) return RubyLogType::RubyDungeon;
+  if (type == DungeonType::InfiniteTower) return RubyLogType::InfiniteTower;
+  return RubyLogType::StageClear;
+}
+
+SceneType GetSceneType(DungeonType type) {
+  if (type == DungeonType::Normal) return SceneType::NormalStage;
+  return type == DungeonType::WorldBoss ? SceneType::WorldBoss : SceneType::Dungeon;
+}
+
+void SaveStages(SavePriority priority) {
+  UserInfoModel::Instance().SaveToServer(SaveType::Stage, priority);
+}
+
+}  // namespace
+
+// --- The stages and their chapters ---
+
+RowPtr<DB_Stage> StageModel::Get(std::string_view name) { return DB_Stage::GetEntity(name); }
+RowPtr<DB_Stage> StageModel::Get(int index) { return DB_Stage::GetEntity(index); }
+RowPtr<DB_StageChapter> StageModel::GetChapterData(std::string_view name) {
+  return DB_StageChapter::GetEntity(name);
+}
+RowPtr<DB_StageChapter> StageModel::GetChapterData(int index) {
+  return DB_StageChapter::GetEntity(index);
+}
+RowPtr<DB_StageCommon> StageModel::GetCommon(std::string_view name) {
+  return DB_StageCommon::GetEntity(name);
+}
+int StageModel::count() { return DB_Stage::CountEntities(); }
+int StageModel::chapterCount() { return DB_StageChapter::CountEntities(); }
+
+int64_t StageModel::GetStageLevel(std::string_view name) { return Get(name)->level(); }
+int StageModel::GetChapter(std::string_view name) {
+  return GetChapterData(Get(name)->chapterName())->order();
+}
+int StageModel::GetChapter(int index) { return GetChapter(Get(index)->name()); }
+int StageModel::GetOrder(std::string_view name) { return Get(name)->orderInChapter(); }
+int StageModel::GetOrder(int index) { return Get(index)->orderInChapter(); }
+
+std::string StageModel::GetChapterTitle(int chapterIndex) {
+  return GetChapterData(chapterIndex)->titleLocalizationKey();
+}
+
+std::vector<RowPtr<DB_Stage>> StageModel::GetChapterStageList(std::string_view chapterName) {
+  return DB_Stage::FindEntities([&](const auto& row) { return row.chapterName() == chapterName; });
+}
+
+std::vector<RowPtr<DB_Stage>> StageModel::GetChapterNextStageList() {
+  return GetChapterStageList(GetNextStageData()->chapterName());
+}
+
+std::string StageModel::GetStageName(DungeonType type, int64_t level) {
+  if (type != DungeonType::Normal) return GetDungeonName(type) + std::to_string(level);
+  const auto row = DB_Stage::FindEntity([=](const auto& one) { return one.level() == level; });
+  return row ? row->name() : "";
+}
+
+std::string StageModel::GetDungeonName(DungeonType type) { return "Dungeon" + EnumName(type); }
+
+const Table* StageModel::LevelsOf(DungeonType type) {
+  return type == DungeonType::Normal ? &DB_Stage::Meta() : Tables::Find(GetDungeonName(type));
+}
+
+RowPtr<DB_DungeonView> StageModel::GetView(DungeonType type, std::string_view stageName) {
+  const Table* levels = LevelsOf(type);
+  return levels ? dynamic_cast<const DB_DungeonView*>(levels->Find(stageName)) : nullptr;
+}
+
+RowPtr<DB_DungeonView> StageModel::GetView(DungeonType type, int64_t level) {
+  return GetView(type, GetStageName(type, level));
+}
+
+StageModel::Rewards StageModel::GetReward(const RowPtr<DB_DungeonView>& view) {
+  return view->clearReward();
+}
+StageModel::Rewards StageModel::GetReward(DungeonType type, int64_t level) {
+  return GetReward(GetView(type, level));
+}
+StageModel::Rewards StageModel::GetReward(DungeonType type, std::string_view stageName) {
+  return GetReward(GetView(type, stageName));
+}
+
+std::pair<std::string, std::string> StageModel::GetStageTitle(int64_t level) {
+  return GetStageTitle(GetStageName(DungeonType::Normal, level));
+}
+
+std::pair<std::string, std::string> StageModel::GetStageTitle(std::string_view stageName) {
+  const auto stage = Get(stageName);
+  const auto chapter = GetChapterData(stage->chapterName());
+  return {StringUtil::GetString(chapter->titleLocalizationKey()), InChapter(*stage)};
+}
+
+std::pair<std::string, std::string> StageModel::GetStageTitle() {
+  return GetStageTitle(GetNextStageData()->name());
+}
+
+RowPtr<DB_StageChapter> StageModel::GetNextStageChapterData() {
+  return GetChapterData(GetNextStageChapterName());
+}
+std::string StageModel::GetNextStageChapterName() { return GetNextStageData()->chapterName(); }
+std::string StageModel::GetNextStageChapterTitle() {
+  return StringUtil::GetString(GetNextStageChapterData()->titleLocalizationKey());
+}
+
+// --- How far the player has come ---
+
+RecordPtr<UserInfoStage> StageModel::GetInfo(DungeonType type) {
+  return DungeonModel::GetMyStageInfo(type);
+}
+RecordPtr<UserInfoStage> StageModel::GetNormalStageInfo() { return GetInfo(DungeonType::Normal); }
+
+int64_t StageModel::GetHighestStageLevel() { return GetNormalStageInfo()->highestStage; }
+int64_t StageModel::GetLastStageLevel() { return Get(count() - 1)->level(); }
+bool StageModel::IsLastStageLevel() { return GetHighestStageLevel() >= GetLastStageLevel(); }
+int64_t StageModel::GetNextStageLevel() {
+  return std::min(GetHighestStageLevel() + 1, GetLastStageLevel());
+}
+RowPtr<DB_Stage> StageModel::GetNextStageData() {
+  return Get(static_cast<int>(GetNextStageLevel() - 1));
+}
+// Once all are cleared there is none after the highest: the last one it is, again.
+RowPtr<DB_Stage> StageModel::GetNowStageData() { return GetNextStageData(); }
+
+int64_t StageModel::GetLastChapter() {
+  const auto& released = RequirementSystemSO::Instance()->levelMaxEtcMap;
+  const auto found = released.find("LastChapter");
+  return found == released.end() ? 0 : found->second;
+}
+
+bool StageModel::IsValidChapter(int64_t chapter) {
+  const int64_t last = GetLastChapter();
+  return last == 0 || chapter <= last;
+}
+
+bool StageModel::IsValidStageOrder(int64_t level) {
+  const std::string name = GetStageName(DungeonType::Normal, level);
+  return !name.empty() && IsValidChapter(GetChapter(name));
+}
+
+// --- Battles ---
+
+bool StageModel::GoDungeon(DungeonType type, int64_t level) {
+  const int64_t last = DungeonModel::GetLastValidStageLevel(type);
+  if (level > last) {
+    Log::Error("범위초과하는 스테이지");
+    return false;
+  }
+  if (level == -1 && GetInfo(type)->highestStage >= last) {
+    Log::Error("해당 스테이지를 플레이할 수 없음.");
+    return false;
+  }
+
+  GameManager& root = GameManager::Instance();
+  if (GameManager::isBattleScene() && root.nowBattle) root.nowBattle->EndBattle();
+  root.nowDungeon = type;
+  root.nowDungeonLevel = level;
+  SceneLoader::LoadScene(GetSceneType(type));
+  return true;
+}
+
+std::pair<DungeonType, int64_t> StageModel::GetNowDungeonBattleBaseInfo() {
+  GameManager& root = GameManager::Instance();
+  int64_t& level = root.nowDungeonLevel;
+  if (level == 0) level = 1;
+  if (level < 0) level = GetInfo(root.nowDungeon)->highestStage + 1;
+  return {root.nowDungeon, level};
+}
+
+RowPtr<DB_DungeonType> StageModel::GetNowDungeonTypeData() {
+  return GetDungeonTypeData(GameManager::Instance().nowDungeon);
+}
+
+RowPtr<DB_DungeonType> StageModel::GetDungeonTypeData(DungeonType type) {
+  return DB_DungeonType::FindEntity([=](const auto& row) { return row.type() == type; });
+}
+
+void StageModel::OnStartDungeon(DungeonType type, int64_t) {
+  Count(E_Requirement::DungeonPlayCountAnyone, 1);
+  const auto counter = type == DungeonType::Tier ? E_Requirement::DungeonTier1PlayCount
+                                                 : CounterOf(type, "PlayCount");
+  if (counter) Count(*counter, 1);
+}
+
+StageModel::Rewards StageModel::SetReward(DungeonType type, int64_t level, int64_t count) {
+  Rewards result;
+  try {
+    for (const auto& [item, amount] : GetReward(type, level)) {
+      InventoryModel::AddItemInResult(result, item, amount * count);
+      InventoryModel::AddInventoryItem(item, amount * count, EnumName(type));
+      if (item == "Ruby") FirebaseManager::Instance().LogRubyData(amount, RubiesFrom(type));
+    }
+  } catch (const std::exception& failure) {
+    Log::Error(failure.what() + ("레벨" + std::to_string(level)) + "던전타입" + EnumName(type));
+  }
+  return result;
+}
+
+void StageModel::SetDungeonWin(DungeonType type, int64_t) {
+  CurrencyModel::Spend(DungeonModel::GetTicketType(type), 1, "Dungeon_" + EnumName(type) + "_Win",
+                       false);
+}
+
+void StageModel::SetHighStage(DungeonType type, int64_t value) {
+  GetInfo(type)->SetHighestStage(value, "Clear");
+  if (type == DungeonType::Normal) {
+    FirebaseManager::Instance().LogStageEvent(value);
+    FirebaseManager::Instance().fun_getMyStageRanking();
+  }
+  LogDungeonPlay(type, 1, value);
+  SaveStages(SavePriority::High);
+}
+
+void StageModel::LogDungeonPlay(DungeonType type, int64_t playCount, int64_t stageLevel) {
+  if (const auto clearCount = CounterOf(type, "ClearCount")) {
+    Count(E_Requirement::DungeonClearCountAnyone, playCount);
+    Count(*clearCount, 1);
+    if (stageLevel != 0) Count(*CounterOf(type, "Clear"), stageLevel);
+  }
+  Count(E_Requirement::DungeonPlayCountAnyone, 1);
+  Count(E_Requirement::StageClear, stageLevel);
+  Count(E_Requirement::StageClearCount, 1);
+}
+
+void StageModel::LogPlayData(DungeonType type, int64_t level, Date startTime, int rouletteUseCount,
+                             StageResult result, int64_t sweepCount) {
+  FirebaseManager::Instance().LogPlayData(JsonValue::Object({
+      {"battle_type", EnumName(type)},
+      {"battle_stage", level},
+      {"battle_start", DateTimeUtil::GetStringForDateTimeOffset(startTime)},
+      {"battle_roullet_use_count", rouletteUseCount},
+      {"battle_result", static_cast<int>(result)},
+      {"battle_sweep_count", sweepCount},
+      {"battlepower", StatusConnector::GetBattlePower().ToString()},
+      {"AttackDamage", StatusConnector::GetValue(FinalStatusType::AttackDamage)},
+      {"HealthPower", StatusConnector::GetValue(FinalStatusType::HealthPower)},
+      {"Defence", StatusConnector::GetValue(FinalStatusType::Defence)},
+  }));
+}
+
+void StageModel::SetWorldBoss(double) { Count(E_Requirement::DungeonWorldBossPlayCount, 1); }
+
+// --- Sweeps and tickets ---
+
+namespace {
+
+// Sweeps that ads pay for today, as long as they may be skipped.
+int64_t AdSweepsOf(DungeonType type) {
+  if (!StoreModel::IsAdRemovedUse()) return 0;
+  return std::max<int64_t>(0, DungeonModel::GetAdCount(type) - DungeonModel::GetPlayAdCount(type));
+}
+
+void UseAds(DungeonType type, int64_t count) {
+  const auto info = StageModel::GetInfo(type);
+  info->ResetTodayAdCount();
+  info->todayAdCount += count;
+  info->lastAdDate = DateTimeUtil::NowTicks();
+}
+
+// Tickets first, ads for the rest; all or nothing.
+bool PaySweeps(DungeonType type, int64_t count) {
+  const int64_t tickets = std::min(DungeonModel::GetTicketCount(type), count);
+  const int64_t ads = count - tickets;
+  if (ads > 0) {
+    if (ads > AdSweepsOf(type) || !AdModel::SpendSpecialAdSkip(ads)) return false;
+    UseAds(type, ads);
+  }
+  if (tickets > 0)
+    CurrencyModel::Spend(DungeonModel::GetTicketType(type), tickets,
+                         "Dungeon_" + EnumName(type) + "_Sweep", true);
+  return true;
+}
+
+}  // namespace
+
+bool StageModel::CanSweep(DungeonType type) { return GetMaxSweepCount(type) > 0; }
+
+int64_t StageModel::GetMaxSweepCount(DungeonType type) {
+  return GetInfo(type)->highestStage < 1 ? 0
+                                         : DungeonModel::GetTicketCount(type) + AdSweepsOf(type);
+}
+
+bool StageModel::SweepDungeon(DungeonType type, int64_t count, bool isPaid, Rewards& result) {
+  result.Clear();
+  const int64_t level = GetInfo(type)->highestStage;
+  if (count < 1 || level < 1) return false;
+  if (!isPaid && !PaySweeps(type, count)) return false;
+  LogDungeonPlay(type, count, level);
+  result = SetReward(type, level, count);
+  OnStartDungeon(type, level);
+  LogPlayData(type, level, DateTimeUtil::Now(), 0, StageResult::Sweep, count);
+  SaveStages(SavePriority::Middle);
+  return true;
+}
+
+bool StageModel::SweepDungeonAll(Rewards& result) {
+  result.Clear();
+  std::vector<std::pair<DungeonType, int64_t>> planned;
+  for (const DungeonType type : sweepAllTypes)
+    if (DungeonModel::IsOpen(type) && CanSweep(type))
+      planned.emplace_back(type, GetMaxSweepCount(type));
+  if (planned.empty()) return false;
+
+  for (const auto& [type, count] : planned) {
+    Rewards earned;
+    SweepDungeon(type, count, false, earned);
+    for (const auto& [item, amount] : earned) InventoryModel::AddItemInResult(result, item, amount);
+  }
+  SaveStages(SavePriority::Middle);
+  return true;
+}
+
+bool StageModel::CanReceiveDungeonTicketAd(DungeonType type) {
+  return DungeonModel::GetPlayAdCount(type) < DungeonModel::GetAdCount(type);
+}
+
+void StageModel::DungeonTicketAdBtn(DungeonType type, Callback<void()> onComplete, bool isInPopup) {
+  const auto origin = EnumParse<AdvertisementOriginType>(
+      (isInPopup ? "DungeonPopup" : "DungeonList") + EnumName(type));
+  AdModel::Show(origin.value_or(AdvertisementOriginType::None), [=] {
+    AdvertisementSystem::Instance()->AddRequirement();
+    UseAds(type, 1);
+    CurrencyModel::Add(DungeonModel::GetTicketType(type), 1, "Dungeon_TicketAd");
+    // With the ticket: whoever starts the game again must not find the ad unused.
+    SaveStages(SavePriority::Middle);
+    onComplete();
+  });
+}
+
+// --- The battle buffs of the stage that is next ---
+
+namespace {
+
+float Common(const char* name) { return StageModel::GetCommon(name)->value(); }
+
+const std::string& NowGroup() { return StageModel::GetNowStageData()->combatEffectGroup(); }
+
+}  // namespace
+
+float StageModel::GetBattleBuffRenewCost() { return Common("CombatEffectRenewCost"); }
+int StageModel::GetBattleBuffFreeRenewCount() {
+  return static_cast<int>(Common("CombatEffectRenewCountMax"));
+}
+int StageModel::GetBattleBuffStartCost() {
+  return static_cast<int>(Common("CombatEffectCostStart"));
+}
+int StageModel::GetBattleBuffNeedCost() { return static_cast<int>(Common("CombatEffectCostNeed")); }
+int StageModel::GetBattleBuffMaxLevel() { return static_cast<int>(Common("CombatEffectRankMax")); }
+
+RowPtr<DB_StageCombatEffect> StageModel::GetBuff(std::string_view name) {
+  return DB_StageCombatEffect::GetEntity(name);
+}
+
+RowPtr<DB_StageCombatEffect> StageModel::GetBuff(std::string_view target, int rank) {
+  const std::string& group = NowGroup();
+  return DB_StageCombatEffect::FindEntity([&](const auto& row) {
+    return row.rank() == rank && row.effectTarget() == target && row.combatEffectGroup() == group;
+  });
+}
+
+std::vector<RowPtr<DB_StageCombatEffect>> StageModel::GetBuffList() {
+  return DB_StageCombatEffect::FindEntities();
+}
+
+std::vector<RowPtr<DB_StageCombatEffect>> StageModel::GetRankZeroBuffList() {
+  return DB_StageCombatEffect::FindEntities([](const auto& row) { return row.rank() == 0; });
+}
+
+RowPtr<DB_StageCombatEffectTarget> StageModel::GetTarget(std::string_view name) {
+  return DB_StageCombatEffectTarget::GetEntity(name);
+}
+
+RowPtr<DB_StageCombatEffectTarget> StageModel::GetBuffTarget(std::string_view target) {
+  const std::string& group = NowGroup();
+  return DB_StageCombatEffectTarget::FindEntity([&](const auto& row) {
+    return row.effectTarget() == target && row.combatEffectGroup() == group;
+  });
+}
+
+std::vector<RowPtr<DB_StageCombatEffectTarget>> StageModel::GetBuffTargetList() {
+  const std::string& group = NowGroup();
+  return DB_StageCombatEffectTarget::FindEntities(
+      [&](const auto& row) { return row.combatEffectGroup() == group; });
+}
+
+RowPtr<DB_StageCombatEffectRankUp> StageModel::GetBuffRank(std::string_view name) {
+  return DB_StageCombatEffectRankUp::GetEntity(name);
+}
+
+RowPtr<DB_StageCombatEffectRankUp> StageModel::GetBuffRank(int rank) {
+  return DB_StageCombatEffectRankUp::FindEntity(
+      [=](const auto& row) { return row.rank() == rank; });
+}
+
+bool StageModel::ResetBattleBuffSelect(int resetCount) {
+  if (resetCount < GetBattleBuffFreeRenewCount()) return true;
+  const auto cost = static_cast<int64_t>(GetBattleBuffRenewCost());
+  return CurrencyModel::Spend(CurrencyType::Ruby, cost, "CombatEffect_Renew", true);
+}

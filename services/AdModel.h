@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/Callback.h"
+#include "services/AdvertisementOriginType.h"
+
+// The door to rewarded ads.
+class AdModel {
+ public:
+  // onSuccess runs once the reward is earned: after the ad, or at once where it may be skipped.
+  static void Show(AdvertisementOriginType origin, Callback<void()> onSuccess,
+                   Callback<void()> onFail = {});
+  // Uses up that many skips; false, and none used, when the day has fewer left.
+  static bool SpendSpecialAdSkip(int64_t count);
+};

@@ -1,0 +1,80 @@
+#include <gtest/gtest.h>
+
+#include "battle/WorldBossInfo.h"
+#include "battle/stages/DungeonModel.h"
+#include "engine/core/Time.h"
+#include "framework/saved/UserInfoStage.h"
+#include "game/counters/RequirementSystemSO.h"
+#include "game/items/CurrencyModel.h"
+#include "game/save/UserInfoModel.h"
+#include "tables/dungeons/DB_DungeonTier.h"
+#include "tables/dungeons/DB_DungeonType.h"
+#include "tables/dungeons/DB_DungeonWorldBossRanking.h"
+#include "tests/game/SavedGame.h"
+
+namespace {
+
+using enum DungeonType;
+
+class Dungeons : public testing::Test {
+ protected:
+  static void SetTickets(CurrencyType ticket, int64_t count) {
+    CurrencyModel::Add(ticket, count - CurrencyModel::GetCount(ticket), "test");
+  }
+
+  SavedGame game;
+};
+
+}  // namespace
+
+TEST_F(Dungeons, EachDayFillsTheTicketsUpAndTakesNoneAway) {
+  const int64_t daily = DungeonModel::GetFreeCount(Ruby);
+  ASSERT_GT(daily, 1);
+  SetTickets(CurrencyType::RubyDungeonTicket, 0);
+  SetTickets(CurrencyType::EquipmentDungeonTicket, 1);
+  SetTickets(CurrencyType::TreasureDungeonTicket, 9);
+  game.State().stages.clear();
+  DungeonModel::DailyRefresh();
+  EXPECT_EQ(DungeonModel::GetTicketCount(Ruby), daily);
+  EXPECT_EQ(DungeonModel::GetTicketCount(Equipment), daily);
+  EXPECT_EQ(DungeonModel::GetTicketCount(Treasure), 9);
+  EXPECT_EQ(DungeonModel::GetTicketCount(Tier), 0) << "which takes none";
+  EXPECT_EQ(game.State().stages.size(), DungeonModel::GetList().size());
+}
+
+TEST_F(Dungeons, TheAdsOfYesterdayDoNotCountToday) {
+  for (const auto& row : DungeonModel::GetList()) {
+    const auto info = DungeonModel::GetMyStageInfo(row->type());
+    info->todayAdCount = row->dailyAdCount();
+    info->lastAdDate = DateTimeUtil::NowTicks();
+    if (row->ticket() != "NONE") SetTickets(DungeonModel::GetTicketType(row->type()), 0);
+  }
+  EXPECT_FALSE(DungeonModel::CheckAlarm());
+  Time::ShiftDevice(86400);
+  EXPECT_EQ(DungeonModel::GetPlayAdCount(Ruby), 0);
+  EXPECT_TRUE(DungeonModel::CheckAlarm());
+}
+
+TEST_F(Dungeons, GoAsFarAsTheirTablesAndTheReleaseDo) {
+  auto& released = RequirementSystemSO::Instance()->levelMaxDungeonMap;
+  released[Ruby] = 30;
+  EXPECT_EQ(DungeonModel::GetLastStageLevel(Ruby), 30);
+  EXPECT_EQ(DungeonModel::GetLastStageLevel(Tier), DB_DungeonTier::CountEntities());
+  EXPECT_EQ(DungeonModel::GetLastStageLevel(WorldBoss), 1);
+  EXPECT_FALSE(DungeonModel::IsValidLevel(Ruby, 31));
+  EXPECT_TRUE(DungeonModel::IsValidLevel(Tier, 31));
+  EXPECT_FALSE(DungeonModel::IsValidLevel(Normal, 1));
+  EXPECT_FALSE(DungeonModel::IsOpen(DungeonType::Event));
+}
+
+TEST_F(Dungeons, TheWorldBosssWeekLastsFromMondayNineToMondayNineInKorea) {
+  // A Monday, 08:00 in Korea.
+  DateTimeUtil::SetServerTime(Date(2026, 12, 20, 23, 0));
+  DungeonModel::GetMyWorldBossInfo().damageScore = 5e6;
+  EXPECT_EQ(DungeonModel::GetMyWorldBossInfo().damageScore, 5e6);
+  DateTimeUtil::SetServerTime(Date(2026, 12, 21, 0, 30));
+  EXPECT_EQ(DungeonModel::GetMyWorldBossInfo().damageScore, 0);
+  EXPECT_FALSE(DungeonModel::GetMyRankingData()) << "nobody is at place 0";
+  DungeonModel::GetMyWorldBossInfo().ranking = 7;
+  EXPECT_EQ(DungeonModel::GetMyRankingData()->name(), "Rank4");
+}

@@ -1,0 +1,105 @@
+#include <gtest/gtest.h>
+
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
+#include "engine/core/Log.h"
+#include "framework/saved/UserInfoStage.h"
+#include "game/counters/RequirementSystemSO.h"
+#include "game/items/CurrencyModel.h"
+#include "game/root/GameManager.h"
+#include "tables/dungeons/DB_DungeonRuby.h"
+#include "tables/stages/DB_Stage.h"
+#include "tests/game/SavedGame.h"
+
+namespace {
+
+using enum DungeonType;
+
+class Road : public testing::Test {
+ protected:
+  static void Win(DungeonType type, int64_t level) { StageModel::SetHighStage(type, level); }
+  static int64_t Rubies() { return CurrencyModel::GetCount(CurrencyType::Ruby); }
+  static int64_t Tickets() { return CurrencyModel::GetCount(CurrencyType::RubyDungeonTicket); }
+
+  SavedGame game;
+};
+
+}  // namespace
+
+TEST_F(Road, OnlyLeadsWhereTheGameHasComeTo) {
+  auto& released = RequirementSystemSO::Instance()->levelMaxDungeonMap;
+  released[Normal] = 40;
+  released[Ruby] = 5;
+  const struct {
+    DungeonType type;
+    int64_t highest, level;
+    const char* refusal;
+  } cases[] = {
+      {Ruby, 5, 7, "범위초과하는 스테이지"},
+      {Ruby, 5, 5, nullptr},
+      {Normal, 39, -1, nullptr},
+      {Normal, 40, -1, "해당 스테이지를 플레이할 수 없음."},
+      {WorldBoss, 0, -1, nullptr},
+  };
+  auto& root = Tandrel::GameManager::Instance();
+  for (const auto& one : cases) {
+    const LogCapture log;
+    StageModel::GetInfo(one.type)->highestStage = one.highest;
+    root.nowDungeon = None;
+    EXPECT_EQ(StageModel::GoDungeon(one.type, one.level), !one.refusal);
+    EXPECT_EQ(root.nowDungeon, one.refusal ? None : one.type);
+    EXPECT_EQ(log.Has(LogLevel::Error, one.refusal ? one.refusal : "스테이지"),
+              one.refusal != nullptr);
+  }
+  EXPECT_EQ(StageModel::GetNowDungeonBattleBaseInfo(), std::pair(WorldBoss, int64_t{1}));
+}
+
+TEST_F(Road, EndsAtItsLastStageWhichCanBeFoughtForEver) {
+  const int64_t last = StageModel::count();
+  EXPECT_EQ(StageModel::GetStageTitle().second, "1-1");
+  Win(Normal, last);
+  EXPECT_TRUE(StageModel::IsLastStageLevel());
+  EXPECT_EQ(StageModel::GetNextStageLevel(), last);
+  EXPECT_EQ(StageModel::GetNowStageData()->level(), last);
+  EXPECT_FALSE(StageModel::GetBuffTargetList().empty());
+  Win(Normal, 3);
+  EXPECT_EQ(StageModel::GetHighestStageLevel(), last) << "an old stage won again";
+}
+
+TEST_F(Road, ASweepPaysWithTicketsForAsManyVictoriesOrNotAtAll) {
+  CurrencyModel::Add(CurrencyType::RubyDungeonTicket, 3 - Tickets(), "test");
+  StageModel::Rewards earned;
+  const LogCapture quiet;
+  EXPECT_FALSE(StageModel::SweepDungeon(Ruby, 1, false, earned)) << "never won";
+
+  Win(Ruby, 2);
+  const int64_t rubies = Rubies();
+  for (const int64_t count : {4, 0, -2}) {
+    EXPECT_FALSE(StageModel::SweepDungeon(Ruby, count, false, earned));
+    EXPECT_TRUE(earned.empty());
+  }
+  EXPECT_EQ(Tickets(), 3);
+  EXPECT_EQ(Rubies(), rubies);
+
+  const int64_t each = *DB_DungeonRuby::GetEntity("DungeonRuby2")->clearReward().Find("Ruby");
+  EXPECT_TRUE(StageModel::SweepDungeon(Ruby, 2, false, earned));
+  EXPECT_EQ(earned, (StageModel::Rewards{{"Ruby", 2 * each}}));
+  EXPECT_EQ(Rubies(), rubies + 2 * each);
+  EXPECT_EQ(Tickets(), 1);
+}
+
+TEST_F(Road, AllDungeonsThatAreOpenAndWonAreSweptAtOnce) {
+  StageModel::Rewards earned;
+  const LogCapture quiet;
+  Win(Ruby, 1);
+  EXPECT_FALSE(StageModel::SweepDungeonAll(earned)) << "their gates are closed";
+  RequirementSystemSO::Instance()->limitationMap.clear();
+  DungeonModel::DailyRefresh();
+  Win(Equipment, 1);
+  EXPECT_TRUE(StageModel::SweepDungeonAll(earned));
+  for (const auto& type : {Ruby, Equipment})
+    for (const auto& [item, amount] : StageModel::GetReward(type, 1))
+      EXPECT_EQ(*earned.Find(item), amount * DungeonModel::GetFreeCount(type));
+  EXPECT_EQ(Tickets(), 0);
+  EXPECT_FALSE(StageModel::SweepDungeonAll(earned));
+}

@@ -1,0 +1,39 @@
+#include "battle/field/Scenery.h"
+
+#include "battle/field/FarScenery.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/field/SpriteView.h"
+
+COMPONENT(Scenery)
+
+namespace {
+
+struct Part {
+  const char* name;
+  // Of the way that the ground makes.
+  float share;
+};
+constexpr Part parts[] = {
+    {"sky", 0}, {"far", 0.12f}, {"mid", 0.35f}, {"near", 0.7f}, {"ground", 1}};
+// As many pictures lie side by side, so that the widest screen sees no end.
+constexpr float repeats = 3;
+
+}  // namespace
+
+void Scenery::OnCreate() {
+  int order = 0;
+  for (const auto& [name, share] : parts) {
+    SceneObject& object = SceneObject::Create(name, &Owner());
+    SpriteView& view = object.Add<SpriteView>();
+    view.sortingLayer = "Background";
+    view.sortingOrder = order++;
+    if (!FromText(picture + "#" + name, view.sprite)) continue;
+    const Vec2 size = view.sprite->Size();
+    view.size = Vec2{size.x * repeats, size.y};
+    view.isTiled = true;
+    // One of them in the middle.
+    view.offset.x = (repeats - 1) / 2;
+    if (share > 0) object.Add<FarScenery>().share = share;
+  }
+}

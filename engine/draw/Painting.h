@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Math.h"
+#include "engine/draw/Dye.h"
 #include "engine/draw/Texture.h"
 
 // A drawing on its way to its pixels. Helpers paint it, strip by strip, and whoever wants it now
@@ -16,7 +16,7 @@ class Painting {
   struct Order {
     std::string file;
     std::string part;
-    Color dye;
+    Dye dye;
     // In pixels.
     int width;
     int height;

@@ -10,7 +10,6 @@
 #include <memory>
 #include <optional>
 #include <set>
-#include <tuple>
 #include <utility>
 
 #include "engine/core/AssetFolder.h"
@@ -199,13 +198,14 @@ SpritePtr Sprites::Get(const std::string& name) {
   return sprite = Keep(std::move(made));
 }
 
-SpritePtr Sprites::Dyed(SpritePtr sprite, Color dye) {
-  dye.a = 1;
+SpritePtr Sprites::Dyed(SpritePtr sprite, Dye dye) {
+  dye.color.a = 1;
   if (!sprite || dye == sprite->dye) return sprite;
-  if (dye == Color()) return Get(sprite->name);
-  static std::map<std::tuple<const Sprite*, float, float, float>, SpritePtr> known;
-  SpritePtr& dyed = known[{sprite.Get(), dye.r, dye.g, dye.b}];
-  if (dyed) return dyed;
+  if (dye == Dye()) return Get(sprite->name);
+  static std::map<const Sprite*, std::vector<SpritePtr>> known;
+  std::vector<SpritePtr>& same = known[sprite.Get()];
+  for (const SpritePtr& one : same)
+    if (one->dye == dye) return one;
   auto made = std::make_unique<Sprite>(*sprite);
   made->dye = dye;
   if (IsSvg(made->file)) {
@@ -216,17 +216,32 @@ SpritePtr Sprites::Dyed(SpritePtr sprite, Color dye) {
     std::vector<uint32_t> pixels(plain.Pixels().size());
     const auto byte = [](float share) { return static_cast<uint32_t>(share * 255 + 0.5f) & 255; };
     TintRow(plain.Pixels().data(), pixels.data(), static_cast<int>(pixels.size()),
-            255u << 24 | byte(dye.r) << 16 | byte(dye.g) << 8 | byte(dye.b));
+            255u << 24 | byte(dye.color.r) << 16 | byte(dye.color.g) << 8 | byte(dye.color.b));
     made->levels[0].texture =
         std::make_shared<const Texture>(plain.Width(), plain.Height(), std::move(pixels));
   }
-  return dyed = Keep(std::move(made));
+  return same.emplace_back(Keep(std::move(made)));
 }
 
 bool Sprites::Has(const std::string& name) {
   const bool isPart = name.find('#') != std::string::npos;
   if (!isPart) return Known().files.contains(name);
   return Known().files.contains(name.substr(0, name.find('#'))) && Get(name);
+}
+
+std::vector<DrawnPart> Sprites::Joints(const std::string& drawing) {
+  const auto file = Known().files.find(drawing);
+  if (file == Known().files.end() || !IsSvg(file->second)) return {};
+  try {
+    const SvgPicture picture(file->second);
+    std::vector<DrawnPart> joints = picture.Joints();
+    for (DrawnPart& joint : joints)
+      joint.pivot = {joint.pivot.x - picture.Pivot().x, picture.Pivot().y - joint.pivot.y};
+    return joints;
+  } catch (const std::exception& error) {
+    Log::Error(error.what());
+    return {};
+  }
 }
 
 std::vector<std::string> Sprites::Names() {

@@ -8,9 +8,11 @@
 
 #include "engine/core/LastingPtr.h"
 #include "engine/core/Math.h"
+#include "engine/draw/Dye.h"
 #include "engine/draw/Texture.h"
 
 class Painting;
+struct DrawnPart;
 
 // A named picture of the game's: assets/sprites/**/button_green.svg is the sprite "button_green",
 // a PNG likewise, and the group with the id "head" in wolf.svg is "wolf#head".
@@ -53,7 +55,7 @@ class Sprite {
   std::string name;
   std::string file;
   std::string part;
-  Color dye;
+  Dye dye;
   Vec2 size;
   Vec2 pivot{0.5f, 0.5f};
   Insets border;
@@ -71,9 +73,10 @@ class Sprites {
   // None, and an error in the log, for a name that no file has. An empty name is no sprite.
   static SpritePtr Get(const std::string& name);
   static bool Has(const std::string& name);
-  // The same picture in another colour, which multiplies its own; its outlines stay as they are.
-  // For looks that last, as each colour is a picture of its own. Alpha does not count.
-  static SpritePtr Dyed(SpritePtr sprite, Color dye);
+  // The same picture in other colours. For looks that last, as each is a picture of its own.
+  static SpritePtr Dyed(SpritePtr sprite, Dye dye);
+  // How the parts of a drawing stand, from its own pivot, y up. None for a name that no SVG has.
+  static std::vector<DrawnPart> Joints(const std::string& drawing);
   // All of them, parts too, in the order of the alphabet. Reads every file: for checks.
   static std::vector<std::string> Names();
 

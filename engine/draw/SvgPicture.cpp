@@ -2,15 +2,13 @@
 
 #include <SDL_image.h>
 
-#include <algorithm>
-#include <cmath>
-#include <cstdio>
 #include <pugixml.hpp>
 #include <sstream>
 #include <stdexcept>
 #include <string_view>
 
 #include "engine/core/TextValue.h"
+#include "engine/draw/Dye.h"
 
 namespace {
 
@@ -34,26 +32,6 @@ void RemoveAllBut(pugi::xml_node kept) {
       other = next;
     }
   }
-}
-
-// What a colour may have of a hue and still be called a grey.
-constexpr float mostTinge = 0.35f;
-
-void Dye(pugi::xml_node node, Color dye) {
-  constexpr Color outline = Color::Hex(0x2b2d42);
-  for (const char* attribute : {"fill", "stroke", "stop-color"}) {
-    Color color;
-    if (!FromText(node.attribute(attribute).value(), color) || color == outline) continue;
-    // Grey fur, cold as it may be, takes the dye pure: yellow on blue would come out as olive.
-    const auto [low, high] = std::minmax({color.r, color.g, color.b});
-    if (high - low < mostTinge * high) color = {high, high, high, 1};
-    const auto byte = [](float share) { return static_cast<int>(std::lround(share * 255)); };
-    char text[8];
-    std::snprintf(text, sizeof text, "#%02x%02x%02x", byte(color.r * dye.r) & 255,
-                  byte(color.g * dye.g) & 255, byte(color.b * dye.b) & 255);
-    node.attribute(attribute) = text;
-  }
-  for (const pugi::xml_node child : node.children()) Dye(child, dye);
 }
 
 }  // namespace
@@ -98,12 +76,27 @@ std::vector<std::string> SvgPicture::Parts() const {
   return parts;
 }
 
-void SvgPicture::Paint(int width, int height, int first, int last, Color dye,
+std::vector<DrawnPart> SvgPicture::Joints() const {
+  std::vector<DrawnPart> joints;
+  for (const auto& found : document->select_nodes("//*[@id and @data-pivot]")) {
+    const pugi::xml_node node = found.node();
+    if (node.name() == std::string_view("svg")) continue;
+    DrawnPart& joint = joints.emplace_back();
+    joint.name = node.attribute("id").value();
+    joint.on = node.attribute("data-on").value();
+    joint.like = node.attribute("data-like").value();
+    joint.isDrawn = node.attribute("data-box");
+    Read(node, "data-pivot", joint.pivot);
+  }
+  return joints;
+}
+
+void SvgPicture::Paint(int width, int height, int first, int last, const Dye& dye,
                        uint32_t* pixels) const {
   pugi::xml_document shown;
   shown.reset(*document);
   if (!part.empty()) RemoveAllBut(Find(shown, part));
-  if (dye != Color()) Dye(shown.child("svg"), dye);
+  dye.Colour(shown.child("svg"));
 
   const int rows = last - first;
   const float rowHeight = box.height / static_cast<float>(height);

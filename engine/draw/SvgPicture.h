@@ -12,6 +12,21 @@ class xml_document;
 class xml_node;
 }  // namespace pugi
 
+struct Dye;
+
+// What a group tells of its place in a figure that is drawn as it stands.
+struct DrawnPart {
+  std::string name;
+  // In the drawing, y down.
+  Vec2 pivot;
+  // What it hangs on: data-on="head".
+  std::string on;
+  // It shows another part's picture instead of one of its own: data-like="leg".
+  std::string like;
+  // Whether there is anything to be seen of it.
+  bool isDrawn = false;
+};
+
 // A drawing in an SVG file, or the piece of it that stands in one group. Whatever is wrong with the
 // file is thrown as a sentence that names it.
 class SvgPicture {
@@ -28,11 +43,13 @@ class SvgPicture {
 
   // The ids of the groups that say which piece of the drawing they cover.
   std::vector<std::string> Parts() const;
+  // All groups that say where their pivot is, in the drawing's order.
+  std::vector<DrawnPart> Joints() const;
 
   bool Repeats() const { return repeats; }
   // The rows from the first to before the last of it, when it covers so many pixels: as a
-  // texture's. The dye multiplies every colour but that of the outlines, which all drawings share.
-  void Paint(int width, int height, int first, int last, Color dye, uint32_t* pixels) const;
+  // texture's.
+  void Paint(int width, int height, int first, int last, const Dye& dye, uint32_t* pixels) const;
 
  private:
   [[noreturn]] void Fail(const std::string& what) const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <stdexcept>
 
 #include "engine/content/ContentType.h"
@@ -77,13 +78,15 @@ void Skeleton::SetSkin(std::string_view name) {
       if (part.sprite)
         worn[slot] = PictureOf(part);
       else
-        worn[slot].dye = worn[slot].dye * part.color;
+        worn[slot].dye.color = worn[slot].dye.color * part.color;
     }
   }
   for (size_t slot = 0; slot < worn.size(); ++slot) {
     Picture& picture = worn[slot];
-    picture.dye = picture.dye * tints[slot] * (found ? found->color : Color());
-    picture.color.a = picture.dye.a;
+    Color& dye = picture.dye.color;
+    dye = dye * tints[slot] * (found ? found->color : Color());
+    picture.color.a = dye.a;
+    if (found) picture.dye.inks = found->inks;
     picture.sprite = Sprites::Dyed(picture.sprite, picture.dye);
   }
 }
@@ -273,7 +276,22 @@ void Skeleton::Pose() {
                Affine::Scale(pose[i].scale);
     if (const int above = data->bone[i].above; above >= 0) bones[i] = bones[above] * bones[i];
   }
+  Stand();
   isPosed = wasSeen = true;
+}
+
+void Skeleton::Stand() {
+  if (data->soles.empty()) return;
+  const int standing = data->lifted[0];
+  const SkeletonBone& rest = data->bone[standing];
+  const Affine ground = rest.above >= 0 ? bones[rest.above] : Affine();
+  const Affine toGround = ground.Inverse();
+  float lowest = std::numeric_limits<float>::max();
+  for (const auto& sole : data->soles)
+    lowest = std::min(lowest, (toGround * (bones[sole.bone] * sole.point)).y);
+  const float height = pose[standing].position.y - rest.position.y;
+  const Affine lift = ground * Affine::Move({0, height - lowest}) * toGround;
+  for (const int bone : data->lifted) bones[bone] = lift * bones[bone];
 }
 
 Affine Skeleton::BoneTransform(std::string_view name) {

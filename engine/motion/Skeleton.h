@@ -80,7 +80,7 @@ class Skeleton : public Drawable {
     SpritePtr sprite = nullptr;
     Affine place;
     // What the sprite is dyed with, and what animations lay over it.
-    Color dye;
+    Dye dye;
     Color color;
   };
   struct Channel {
@@ -100,6 +100,8 @@ class Skeleton : public Drawable {
   void RaiseEvents(const SkeletonAnimation& animation, double after, double until);
   // Brings bones and pictures up to date.
   void Pose();
+  // Puts the lowest foot onto the ground.
+  void Stand();
   static Picture PictureOf(const SkeletonPart& part);
 
   // The data that what follows was made for.

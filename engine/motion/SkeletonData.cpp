@@ -1,10 +1,13 @@
 #include "engine/motion/SkeletonData.h"
 
+#include <algorithm>
+#include <iterator>
 #include <map>
 
 #include "engine/content/Assets.h"
 #include "engine/content/ContentFile.h"
 #include "engine/core/Log.h"
+#include "engine/draw/SvgPicture.h"
 
 namespace {
 
@@ -19,14 +22,20 @@ int Find(const std::vector<T>& list, std::string_view name) {
   return -1;
 }
 
-// Each record with the element that it came from.
-template <class T, class Visit>
-void Each(pugi::xml_node owner, const char* element, std::vector<T>& records, Visit&& visit) {
-  auto node = owner.child(element);
-  for (T& record : records) {
-    visit(node, record);
-    node = node.next_sibling(element);
-  }
+// Where the file tells of it; nothing for what comes from the body.
+pugi::xml_node Told(pugi::xml_node owner, const char* element, const std::string& name,
+                    const char* attribute = "name") {
+  return owner.find_child_by_attribute(element, attribute, name.c_str());
+}
+
+// What the body has and the figure has not itself, then the figure's own.
+template <class T>
+void PutBefore(std::vector<T>& own, const std::vector<T>& taken) {
+  std::vector<T> all;
+  for (const T& one : taken)
+    if (Find(own, one.name) < 0) all.push_back(one);
+  std::ranges::move(own, std::back_inserter(all));
+  own = std::move(all);
 }
 
 }  // namespace
@@ -58,53 +67,152 @@ std::unique_ptr<SkeletonData> SkeletonData::Read(std::string_view name) {
   const auto root = file->Root();
   file->Fill(root, FieldSlots(*data), "skeleton");
 
+  const auto body = data->body.empty() || data->body == name ? nullptr : Read(data->body);
+  if (!data->body.empty() && !body) file->Fault(root, "there is no body \"" + data->body + "\"");
+  for (const SkeletonAnimation& one : data->animation)
+    if (!one.like.empty() && !(body && body->FindAnimation(one.like)))
+      file->Fault(Told(root, "animation", one.name),
+                  "the body has no animation \"" + one.like + "\"");
+  if (body) data->Take(*body);
+  if (!data->drawing.empty()) {
+    const std::vector<DrawnPart> joints = Sprites::Joints(data->drawing);
+    if (joints.empty()) file->Fault(root, "there is no drawing \"" + data->drawing + "\"");
+    data->Follow(joints);
+  }
+
   // An unknown name is told and stands for the first of its kind, so that the rest still shows.
   const auto resolve = [&](pugi::xml_node node, int found, const char* kind,
                            const std::string& wanted) {
     if (found < 0) file->Fault(node, std::string("there is no ") + kind + " \"" + wanted + "\"");
     return std::max(0, found);
   };
-  Each(root, "bone", data->bone, [&](pugi::xml_node node, SkeletonBone& bone) {
-    const int own = static_cast<int>(&bone - data->bone.data());
-    if (bone.parent.empty()) return;
-    bone.above = data->FindBone(bone.parent);
-    if (bone.above >= 0 && bone.above < own) return;
-    file->Fault(node, "no bone \"" + bone.parent + "\" stands before \"" + bone.name + "\"");
+  for (size_t i = 0; i < data->bone.size(); ++i) {
+    SkeletonBone& bone = data->bone[i];
+    bone.above = bone.parent.empty() ? -1 : data->FindBone(bone.parent);
+    if (bone.parent.empty() || (bone.above >= 0 && bone.above < static_cast<int>(i))) continue;
+    file->Fault(Told(root, "bone", bone.name),
+                "no bone \"" + bone.parent + "\" stands before \"" + bone.name + "\"");
     bone.above = -1;
-  });
+  }
   if (data->bone.empty()) {
     file->Fault(root, "a skeleton without bones");
     data->bone.emplace_back();
   }
-  Each(root, "slot", data->slot, [&](pugi::xml_node node, SkeletonSlot& slot) {
-    const std::string& on = slot.bone.empty() ? slot.name : slot.bone;
-    slot.on = resolve(node, data->FindBone(on), "bone", on);
-  });
-  Each(root, "skin", data->skin, [&](pugi::xml_node skinNode, SkeletonSkin& skin) {
-    Each(skinNode, "part", skin.part, [&](pugi::xml_node node, SkeletonPart& part) {
-      resolve(node, data->FindSlot(part.slot), "slot", part.slot);
-    });
-  });
-  Each(root, "animation", data->animation, [&](pugi::xml_node node, SkeletonAnimation& one) {
+  const auto boneNumber = [&](pugi::xml_node node, const std::string& wanted) {
+    return resolve(node, data->FindBone(wanted), "bone", wanted);
+  };
+
+  for (SkeletonSlot& slot : data->slot)
+    slot.on = boneNumber(Told(root, "slot", slot.name), slot.bone.empty() ? slot.name : slot.bone);
+  if (!data->standing.empty()) {
+    data->lifted = {boneNumber(root, data->standing)};
+    data->FindSoles();
+  }
+  for (const SkeletonSkin& skin : data->skin)
+    for (const SkeletonPart& part : skin.part)
+      resolve(Told(Told(root, "skin", skin.name), "part", part.slot, "slot"),
+              data->FindSlot(part.slot), "slot", part.slot);
+  for (SkeletonAnimation& one : data->animation) {
+    const auto node = Told(root, "animation", one.name);
     float end = 0;
-    Each(node, "bone", one.bone, [&](pugi::xml_node boneNode, BoneMotion& motion) {
-      motion.bone = resolve(boneNode, data->FindBone(motion.name), "bone", motion.name);
+    for (BoneMotion& motion : one.bone) {
+      motion.bone = boneNumber(Told(node, "bone", motion.name), motion.name);
       end = std::max({end, motion.rotate.End(), motion.move.End(), motion.scale.End()});
-      if (!one.isLoop) return;
+      if (!one.isLoop) continue;
       motion.rotate.Repeat();
       motion.move.Repeat();
       motion.scale.Repeat();
-    });
-    Each(node, "slot", one.slot, [&](pugi::xml_node slotNode, SlotMotion& motion) {
-      motion.slot = resolve(slotNode, data->FindSlot(motion.name), "slot", motion.name);
+    }
+    for (SlotMotion& motion : one.slot) {
+      motion.slot = resolve(Told(node, "slot", motion.name), data->FindSlot(motion.name), "slot",
+                            motion.name);
       end = std::max({end, motion.sprite.End(), motion.color.End()});
-    });
+    }
     for (const SkeletonEvent& event : one.event) end = std::max(end, event.time);
     if (!one.length) one.length = end;
     // A motion of a slot that is not there has nothing to stand for.
     if (data->slot.empty()) one.slot.clear();
-  });
+  }
   return data;
+}
+
+void SkeletonData::Take(const SkeletonData& from) {
+  if (standing.empty()) standing = from.standing;
+  if (feet.empty()) feet = from.feet;
+  // In the body's order, for bones stand behind those they hang on.
+  std::vector<SkeletonBone> bones = from.bone;
+  for (SkeletonBone& own : bone) {
+    const int same = Find(bones, own.name);
+    if (same >= 0 && own.parent.empty()) own.parent = bones[same].parent;
+    (same < 0 ? bones.emplace_back() : bones[same]) = std::move(own);
+  }
+  bone = std::move(bones);
+
+  for (SkeletonAnimation& own : animation) {
+    const SkeletonAnimation* like = from.FindAnimation(own.like);
+    if (!like) continue;
+    PutBefore(own.bone, like->bone);
+    PutBefore(own.slot, like->slot);
+    if (own.event.empty()) own.event = like->event;
+    if (!own.length) own.length = like->length;
+    own.isLoop |= like->isLoop;
+  }
+  PutBefore(slot, from.slot);
+  PutBefore(skin, from.skin);
+  PutBefore(animation, from.animation);
+}
+
+void SkeletonData::Follow(const std::vector<DrawnPart>& joints) {
+  const auto at = [&](const std::string& bone) -> const DrawnPart* {
+    const auto found = std::ranges::find(joints, bone, &DrawnPart::name);
+    return found == joints.end() ? nullptr : &*found;
+  };
+  // What is new comes behind what it hangs on, however the drawing has them.
+  for (size_t known = bone.size() + 1; known != bone.size();) {
+    known = bone.size();
+    for (const DrawnPart& joint : joints)
+      if (FindBone(joint.name) < 0 && FindBone(joint.on) >= 0) {
+        SkeletonBone& added = bone.emplace_back();
+        added.name = joint.name;
+        added.parent = joint.on;
+      }
+  }
+  std::vector<Vec2> places;
+  for (SkeletonBone& one : bone) {
+    const int above = FindBone(one.parent);
+    const Vec2 from = above < 0 ? Vec2() : places[above];
+    if (const DrawnPart* joint = at(one.name)) one.position = joint->pivot - from;
+    places.push_back(from + one.position);
+  }
+
+  constexpr Color shadow = Color::Hex(0xa9a5c6);
+  std::vector<SkeletonSlot> drawn;
+  for (const DrawnPart& joint : joints) {
+    SkeletonSlot& added = drawn.emplace_back();
+    added.name = joint.name;
+    if (joint.isDrawn) added.sprite = Sprites::Get(drawing + "#" + joint.name);
+    if (joint.like.empty()) continue;
+    added.sprite = Sprites::Get(drawing + "#" + joint.like);
+    if (joint.name.ends_with("_far")) added.color = shadow;
+  }
+  for (SkeletonSlot& own : slot) {
+    const int same = Find(drawn, own.name);
+    (same < 0 ? drawn.emplace_back() : drawn[same]) = std::move(own);
+  }
+  slot = std::move(drawn);
+}
+
+void SkeletonData::FindSoles() {
+  for (size_t i = 0; i < bone.size(); ++i)
+    if (std::ranges::find(lifted, bone[i].above) != lifted.end())
+      lifted.push_back(static_cast<int>(i));
+  for (const std::string& foot : feet) {
+    const int found = FindSlot(foot);
+    if (found < 0 || !slot[found].sprite) continue;
+    const Vec2 size = slot[found].sprite->Size(), pivot = slot[found].sprite->Pivot();
+    for (const float side : {0.f, 1.f})
+      soles.push_back({slot[found].on, {(side - pivot.x) * size.x, -pivot.y * size.y}});
+  }
 }
 
 bool FromText(std::string_view text, SkeletonPtr& skeleton) {

@@ -51,8 +51,9 @@ struct SkeletonSkin {
   std::string name;
   // Multiplies every slot's.
   Color color;
+  std::vector<Ink> inks;
   std::vector<SkeletonPart> part;
-  FIELDS(name, color, part)
+  FIELDS(name, color, inks, part)
 };
 
 // What an animation does to a bone, on top of how the bone stands at rest.
@@ -84,6 +85,9 @@ struct SkeletonEvent {
 
 struct SkeletonAnimation {
   std::string name;
+  // The one of the body that it goes on from: what it says itself takes that one's place, bone by
+  // bone.
+  std::string like;
   // To the last key when not given.
   std::optional<float> length;
   // Runs smoothly from its end into its start.
@@ -91,7 +95,7 @@ struct SkeletonAnimation {
   std::vector<BoneMotion> bone;
   std::vector<SlotMotion> slot;
   std::vector<SkeletonEvent> event;
-  FIELDS(name, length, isLoop, bone, slot, event)
+  FIELDS(name, like, length, isLoop, bone, slot, event)
 
   double Length() const { return length.value_or(0); }
 };
@@ -111,13 +115,32 @@ using SkeletonPtr = LastingPtr<SkeletonData>;
 //       <bone name="torso" move="0 0 0, 0.6 0 -2, 1.2 0 0"/>
 //     </animation>
 //   </skeleton>
+//
+// Figures of one build share a body, a skeleton without pictures, and take its bones, its skins and
+// all that it can do; what a figure has itself takes the place of what the body calls the same. Its
+// drawing shows the figure as it stands, each part a group named after its bone, whose pivot is the
+// joint. So a new one is a drawing and its colours:
+//
+//   <skeleton body="beast" drawing="boar">
+//     <skin name="fire" inks="coat #ff7a4d, tusk #ffe9c9"/>
+//   </skeleton>
 class SkeletonData {
  public:
+  std::string body;
+  // An SVG. A group that is no bone of the body's becomes one, and tells what it hangs on
+  // (data-on); one may look like another (data-like), in the shadow where its name ends in "_far";
+  // one without a picture is a place for what skins put there.
+  std::string drawing;
+  // The bone that is lifted or lowered until the lowest of the feet is on the ground; what
+  // animations move it up comes on top. So legs of any length stand, walk and crouch.
+  std::string standing;
+  // Slots.
+  std::vector<std::string> feet;
   std::vector<SkeletonBone> bone;
   std::vector<SkeletonSlot> slot;
   std::vector<SkeletonSkin> skin;
   std::vector<SkeletonAnimation> animation;
-  FIELDS(bone, slot, skin, animation)
+  FIELDS(body, drawing, standing, feet, bone, slot, skin, animation)
 
   const std::string& Name() const { return name; }
   // None, and an error in the log, when there is no such skeleton.
@@ -132,7 +155,22 @@ class SkeletonData {
   const SkeletonAnimation* FindAnimation(std::string_view name) const;
   const SkeletonSkin* FindSkin(std::string_view name) const;
 
+  // What the feet touch the ground with.
+  struct Sole {
+    int bone;
+    Vec2 point;
+  };
+  std::vector<Sole> soles;
+  // The bone that stands, and all that hang on it.
+  std::vector<int> lifted;
+
  private:
+  // Puts the body's bones and animations before its own.
+  void Take(const SkeletonData& from);
+  // Gives every part of the drawing its slot, and its bone the place of its joint.
+  void Follow(const std::vector<DrawnPart>& joints);
+  void FindSoles();
+
   std::string name;
 };
 

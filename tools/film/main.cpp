@@ -1,0 +1,151 @@
+// Lays figures or the frames of their animations on one sheet, to look at them:
+//
+//   film /tmp/a.png wolf                 each animation of the wolf, a row of frames
+//   film /tmp/a.png wolf:fire/Attack1    one of them, with that skin
+//   film /tmp/a.png wolf boar veldan     side by side, each in all its skins
+//
+// "cell=400" before them gives each picture more room than 300 units, "frames=16" more frames than
+// ten, "zoom=2" more pixels.
+#include <algorithm>
+#include <cstdio>
+#include <exception>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/SceneObject.h"
+#include "engine/core/TextValue.h"
+#include "engine/driver/Driver.h"
+#include "engine/field/Camera.h"
+#include "engine/field/SpriteView.h"
+#include "engine/motion/Skeleton.h"
+
+namespace {
+
+struct Shot {
+  std::string figure;
+  std::string skin = "default";
+  std::string animation;
+  double time = 0;
+};
+
+using Sheet = std::vector<std::vector<Shot>>;
+
+float cell = 300;
+float zoom = 0.6f;
+int frames = 10;
+
+Shot Read(std::string_view text) {
+  Shot shot;
+  if (const auto slash = text.find('/'); slash != text.npos) {
+    shot.animation = text.substr(slash + 1);
+    text = text.substr(0, slash);
+  }
+  if (const auto colon = text.find(':'); colon != text.npos) {
+    shot.skin = text.substr(colon + 1);
+    text = text.substr(0, colon);
+  }
+  shot.figure = text;
+  if (!SkeletonData::Load(shot.figure)) throw std::runtime_error("no figure " + shot.figure);
+  return shot;
+}
+
+std::vector<Shot> Film(Shot shot) {
+  const SkeletonAnimation* animation =
+      SkeletonData::Load(shot.figure)->FindAnimation(shot.animation);
+  if (!animation) throw std::runtime_error("no animation " + shot.animation);
+  std::vector<Shot> row;
+  const int last = animation->isLoop ? frames : frames - 1;
+  for (int i = 0; i < frames; ++i) {
+    shot.time = animation->Length() * i / std::max(1, last);
+    row.push_back(shot);
+  }
+  return row;
+}
+
+Sheet Plan(const std::vector<Shot>& wanted) {
+  Sheet sheet;
+  if (wanted.size() == 1 && wanted[0].animation.empty()) {
+    for (const auto& animation : SkeletonData::Load(wanted[0].figure)->animation) {
+      Shot shot = wanted[0];
+      shot.animation = animation.name;
+      sheet.push_back(Film(shot));
+    }
+    return sheet;
+  }
+  for (const Shot& shot : wanted) {
+    if (!shot.animation.empty()) {
+      sheet.push_back(Film(shot));
+      continue;
+    }
+    // A column of its own, with a row for each skin.
+    std::vector<std::string> skins{shot.skin};
+    if (shot.skin == "default")
+      for (const auto& skin : SkeletonData::Load(shot.figure)->skin) skins.push_back(skin.name);
+    sheet.resize(std::max(sheet.size(), skins.size()));
+    const auto column = static_cast<size_t>(&shot - wanted.data());
+    for (size_t i = 0; i < skins.size(); ++i) {
+      sheet[i].resize(std::max(sheet[i].size(), column + 1));
+      sheet[i][column] = {shot.figure, skins[i], "Idle"};
+    }
+  }
+  return sheet;
+}
+
+void Place(const Shot& shot, Vec2 position) {
+  SceneObject& ground = SceneObject::Create("ground");
+  ground.SetPosition({position.x, position.y, 0});
+  auto& line = ground.Add<SpriteView>();
+  line.size = Vec2{cell - 8, 4};
+  line.color = Color::Hex(0x5f8f6b);
+  SceneObject& object = SceneObject::Create(shot.figure);
+  object.SetPosition({position.x, position.y, 0});
+  auto& skeleton = object.Add<Skeleton>();
+  skeleton.sortingOrder = 1;
+  skeleton.Initialize(SkeletonData::Load(shot.figure), shot.skin);
+  if (!skeleton.data->FindAnimation(shot.animation)) return;
+  skeleton.SetAnimation(0, shot.animation, false).time = shot.time;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  try {
+    std::vector<std::string> rest;
+    for (int i = 2; i < count; ++i) {
+      const std::string_view word = arguments[i];
+      if (word.starts_with("cell="))
+        FromText(word.substr(5), cell);
+      else if (word.starts_with("zoom="))
+        FromText(word.substr(5), zoom);
+      else if (word.starts_with("frames="))
+        FromText(word.substr(7), frames);
+      else
+        rest.emplace_back(word);
+    }
+    if (rest.empty()) throw std::runtime_error("film OUT.png [cell=300] [frames=10] FIGURE...");
+
+    Driver game;
+    std::vector<Shot> wanted;
+    for (const std::string& word : rest) wanted.push_back(Read(word));
+    const Sheet sheet = Plan(wanted);
+    size_t columns = 0;
+    for (const auto& row : sheet) columns = std::max(columns, row.size());
+    const Vec2 size{cell * static_cast<float>(columns), cell * static_cast<float>(sheet.size())};
+    game.Resize({size.x * zoom, size.y * zoom});
+    auto& camera = SceneObject::Create("camera").Add<Camera>();
+    camera.size = size.y / 200;
+    camera.background = Color::Hex(0xa9d3c4);
+    camera.Owner().SetPosition({size.x / 200, size.y / 200, 0});
+    for (size_t row = 0; row < sheet.size(); ++row)
+      for (size_t column = 0; column < sheet[row].size(); ++column)
+        if (const Shot& shot = sheet[row][column]; !shot.figure.empty())
+          Place(shot, {(static_cast<float>(column) + 0.45f) * cell / 100,
+                       (static_cast<float>(sheet.size() - row) - 0.88f) * cell / 100});
+    game.SavePicture(arguments[1]);
+    return 0;
+  } catch (const std::exception& failure) {
+    std::fprintf(stderr, "%s\n", failure.what());
+    return 1;
+  }
+}

@@ -13,6 +13,11 @@ constexpr Color outline = Color::Hex(0x2b2d42);
 // What a colour may have of a hue and still be called a grey.
 constexpr float mostTinge = 0.35f;
 
+bool IsGrey(Color color) {
+  const auto [low, high] = std::minmax({color.r, color.g, color.b});
+  return high - low < mostTinge * high;
+}
+
 float Brightness(Color color) { return 0.3f * color.r + 0.59f * color.g + 0.11f * color.b; }
 
 // So much of the ink's brightness. Shadows turn warm where it is warm and deep where it is cool,
@@ -58,9 +63,10 @@ void Dye::Colour(pugi::xml_node drawing) const {
   }
   if (color == Color()) return;
   EachColour(drawing, [&](Color own) {
-    // Grey fur, cold as it may be, takes the dye pure: yellow on blue would come out as olive.
-    const auto [low, high] = std::minmax({own.r, own.g, own.b});
-    if (high - low < mostTinge * high) own = {high, high, high, 1};
+    // Grey fur, cold as it may be, takes the dye pure: yellow on blue would come out as olive. A
+    // grey dye is but a shadow.
+    if (const float high = std::max({own.r, own.g, own.b}); IsGrey(own) && !IsGrey(color))
+      own = {high, high, high, 1};
     return own * color;
   });
 }

@@ -236,7 +236,8 @@ std::vector<DrawnPart> Sprites::Joints(const std::string& drawing) {
     const SvgPicture picture(file->second);
     std::vector<DrawnPart> joints = picture.Joints();
     for (DrawnPart& joint : joints)
-      joint.pivot = {joint.pivot.x - picture.Pivot().x, picture.Pivot().y - joint.pivot.y};
+      if (joint.pivot)
+        joint.pivot = Vec2{joint.pivot->x - picture.Pivot().x, picture.Pivot().y - joint.pivot->y};
     return joints;
   } catch (const std::exception& error) {
     Log::Error(error.what());

@@ -12,15 +12,17 @@
 
 namespace {
 
-pugi::xml_node Find(const pugi::xml_document& document, const std::string& part) {
-  if (part.empty()) return document.child("svg");
-  return document.find_node(
-      [&](const pugi::xml_node& node) { return part == node.attribute("id").value(); });
-}
-
 bool HoldsPaint(const pugi::xml_node& node) {
   const std::string_view name = node.name();
   return name == "defs" || name == "linearGradient" || name == "radialGradient" || name == "style";
+}
+
+// A paint may bear the same name as what is painted with it.
+pugi::xml_node Find(const pugi::xml_document& document, const std::string& part) {
+  if (part.empty()) return document.child("svg");
+  return document.find_node([&](const pugi::xml_node& node) {
+    return part == node.attribute("id").value() && !HoldsPaint(node);
+  });
 }
 
 // What stands above the node stays: it may move, turn or colour it.
@@ -78,9 +80,8 @@ std::vector<std::string> SvgPicture::Parts() const {
 
 std::vector<DrawnPart> SvgPicture::Joints() const {
   std::vector<DrawnPart> joints;
-  for (const auto& found : document->select_nodes("//*[@id and @data-pivot]")) {
+  for (const auto& found : document->select_nodes("//g[@id and (@data-pivot or @data-like)]")) {
     const pugi::xml_node node = found.node();
-    if (node.name() == std::string_view("svg")) continue;
     DrawnPart& joint = joints.emplace_back();
     joint.name = node.attribute("id").value();
     joint.on = node.attribute("data-on").value();
@@ -95,8 +96,9 @@ void SvgPicture::Paint(int width, int height, int first, int last, const Dye& dy
                        uint32_t* pixels) const {
   pugi::xml_document shown;
   shown.reset(*document);
-  if (!part.empty()) RemoveAllBut(Find(shown, part));
+  // The whole drawing, for an ink may begin in another part.
   dye.Colour(shown.child("svg"));
+  if (!part.empty()) RemoveAllBut(Find(shown, part));
 
   const int rows = last - first;
   const float rowHeight = box.height / static_cast<float>(height);

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,10 +19,11 @@ struct Dye;
 struct DrawnPart {
   std::string name;
   // In the drawing, y down.
-  Vec2 pivot;
+  std::optional<Vec2> pivot;
   // What it hangs on: data-on="head".
   std::string on;
-  // It shows another part's picture instead of one of its own: data-like="leg".
+  // It shows another part's picture instead of one of its own, and hangs on its limb as that one
+  // does where no pivot is told: data-like="leg".
   std::string like;
   // Whether there is anything to be seen of it.
   bool isDrawn = false;
@@ -43,7 +45,7 @@ class SvgPicture {
 
   // The ids of the groups that say which piece of the drawing they cover.
   std::vector<std::string> Parts() const;
-  // All groups that say where their pivot is, in the drawing's order.
+  // All groups that have a pivot or look like one that has, in the drawing's order.
   std::vector<DrawnPart> Joints() const;
 
   bool Repeats() const { return repeats; }

@@ -154,6 +154,7 @@ SkeletonPlay* Skeleton::Current(int track) {
 void Skeleton::Begin(Channel& channel, const SkeletonPlay& play) {
   if (wasSeen) {
     before = pose;
+    groundedBefore = grounded;
     beforeLeft = 1;
   }
   channel.now = play;
@@ -244,9 +245,12 @@ void Skeleton::Pose() {
     pose[i] = {bone.position, bone.rotation, bone.scale};
   }
   pictures = worn;
+  grounded = 1;
   for (const Channel& channel : channels) {
     if (!channel.now.animation) continue;
     const double time = channel.now.time;
+    const Track<float>& stays = channel.now.animation->grounded;
+    if (!stays.IsEmpty()) grounded = stays.At(time);
     for (const BoneMotion& motion : channel.now.animation->bone) {
       const SkeletonBone& bone = data->bone[motion.bone];
       BonePose& moved = pose[motion.bone];
@@ -263,6 +267,7 @@ void Skeleton::Pose() {
   }
   if (beforeLeft > 0) {
     const float left = static_cast<float>(Apply(Ease::InOutSine, beforeLeft));
+    grounded = Lerp(grounded, groundedBefore, left);
     for (size_t i = 0; i < pose.size(); ++i) {
       pose[i].position = Lerp(pose[i].position, before[i].position, left);
       pose[i].scale = Lerp(pose[i].scale, before[i].scale, left);
@@ -281,16 +286,19 @@ void Skeleton::Pose() {
 }
 
 void Skeleton::Stand() {
-  if (data->soles.empty()) return;
+  if (data->soles.empty() || grounded <= 0) return;
   const int standing = data->lifted[0];
   const SkeletonBone& rest = data->bone[standing];
   const Affine ground = rest.above >= 0 ? bones[rest.above] : Affine();
   const Affine toGround = ground.Inverse();
   float lowest = std::numeric_limits<float>::max();
-  for (const auto& sole : data->soles)
-    lowest = std::min(lowest, (toGround * (bones[sole.bone] * sole.point)).y);
+  for (const auto& sole : data->soles) {
+    const Affine place = toGround * bones[sole.bone];
+    lowest = std::min(lowest, (place * sole.center).y -
+                                  std::hypot(place.b * sole.radius.x, place.d * sole.radius.y));
+  }
   const float height = pose[standing].position.y - rest.position.y;
-  const Affine lift = ground * Affine::Move({0, height - lowest}) * toGround;
+  const Affine lift = ground * Affine::Move({0, (height - lowest) * grounded}) * toGround;
   for (const int bone : data->lifted) bones[bone] = lift * bones[bone];
 }
 

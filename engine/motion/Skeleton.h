@@ -100,7 +100,7 @@ class Skeleton : public Drawable {
   void RaiseEvents(const SkeletonAnimation& animation, double after, double until);
   // Brings bones and pictures up to date.
   void Pose();
-  // Puts the lowest foot onto the ground.
+  // Puts what is lowest of it onto the ground.
   void Stand();
   static Picture PictureOf(const SkeletonPart& part);
 
@@ -115,11 +115,14 @@ class Skeleton : public Drawable {
   std::vector<Picture> worn;
   std::vector<Picture> pictures;
   std::vector<Color> tints;
+  // How much it stands on the ground.
+  float grounded = 1;
   bool isPosed = false;
   // Whether somebody may have seen the pose as it stands.
   bool wasSeen = false;
 
   // The pose that it comes from, and how much of the way from it is left, from 1 to 0.
   std::vector<BonePose> before;
+  float groundedBefore = 1;
   double beforeLeft = 0;
 };

@@ -139,6 +139,7 @@ std::unique_ptr<SkeletonData> SkeletonData::Read(std::string_view name) {
 void SkeletonData::Take(const SkeletonData& from) {
   if (standing.empty()) standing = from.standing;
   if (feet.empty()) feet = from.feet;
+  if (rests.empty()) rests = from.rests;
   // In the body's order, for bones stand behind those they hang on.
   std::vector<SkeletonBone> bones = from.bone;
   for (SkeletonBone& own : bone) {
@@ -151,6 +152,7 @@ void SkeletonData::Take(const SkeletonData& from) {
   for (SkeletonAnimation& own : animation) {
     const SkeletonAnimation* like = from.FindAnimation(own.like);
     if (!like) continue;
+    if (own.grounded.IsEmpty()) own.grounded = like->grounded;
     PutBefore(own.bone, like->bone);
     PutBefore(own.slot, like->slot);
     if (own.event.empty()) own.event = like->event;
@@ -178,10 +180,18 @@ void SkeletonData::Follow(const std::vector<DrawnPart>& joints) {
       }
   }
   std::vector<Vec2> places;
+  // A far limb is put together like the near one.
+  const auto likeThat = [&](const DrawnPart& joint) {
+    const int same = FindBone(joint.like);
+    return same < 0 ? Vec2() : bone[same].position;
+  };
   for (SkeletonBone& one : bone) {
     const int above = FindBone(one.parent);
     const Vec2 from = above < 0 ? Vec2() : places[above];
-    if (const DrawnPart* joint = at(one.name)) one.position = joint->pivot - from;
+    if (const DrawnPart* joint = at(one.name)) {
+      one.position = joint->pivot ? *joint->pivot - from : likeThat(*joint);
+      one.scale = {};
+    }
     places.push_back(from + one.position);
   }
 
@@ -206,13 +216,17 @@ void SkeletonData::FindSoles() {
   for (size_t i = 0; i < bone.size(); ++i)
     if (std::ranges::find(lifted, bone[i].above) != lifted.end())
       lifted.push_back(static_cast<int>(i));
-  for (const std::string& foot : feet) {
-    const int found = FindSlot(foot);
-    if (found < 0 || !slot[found].sprite) continue;
-    const Vec2 size = slot[found].sprite->Size(), pivot = slot[found].sprite->Pivot();
-    for (const float side : {0.f, 1.f})
-      soles.push_back({slot[found].on, {(side - pivot.x) * size.x, -pivot.y * size.y}});
-  }
+  const auto add = [&](const std::string& name, Vec2 place, Vec2 radius) {
+    const int found = FindSlot(name);
+    if (found < 0 || !slot[found].sprite) return;
+    const Vec2 size = slot[found].sprite->Size(), center = place - slot[found].sprite->Pivot();
+    soles.push_back({slot[found].on,
+                     {center.x * size.x, center.y * size.y},
+                     {radius.x * size.x, radius.y * size.y}});
+  };
+  for (const std::string& foot : feet)
+    for (const float side : {0.f, 1.f}) add(foot, {side, 0}, {});
+  for (const std::string& round : rests) add(round, {0.5f, 0.5f}, {0.5f, 0.5f});
 }
 
 bool FromText(std::string_view text, SkeletonPtr& skeleton) {

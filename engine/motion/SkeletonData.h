@@ -92,10 +92,13 @@ struct SkeletonAnimation {
   std::optional<float> length;
   // Runs smoothly from its end into its start.
   bool isLoop = false;
+  // From 1, on the ground, to 0, free of it: in the air a figure neither sinks nor rises with its
+  // feet.
+  Track<float> grounded;
   std::vector<BoneMotion> bone;
   std::vector<SlotMotion> slot;
   std::vector<SkeletonEvent> event;
-  FIELDS(name, like, length, isLoop, bone, slot, event)
+  FIELDS(name, like, length, isLoop, grounded, bone, slot, event)
 
   double Length() const { return length.value_or(0); }
 };
@@ -131,16 +134,17 @@ class SkeletonData {
   // (data-on); one may look like another (data-like), in the shadow where its name ends in "_far";
   // one without a picture is a place for what skins put there.
   std::string drawing;
-  // The bone that is lifted or lowered until the lowest of the feet is on the ground; what
-  // animations move it up comes on top. So legs of any length stand, walk and crouch.
+  // The bone that is lifted or lowered until the figure touches the ground; what animations move it
+  // up comes on top. So legs of any length stand, walk and crouch.
   std::string standing;
-  // Slots.
+  // The slots it stands on, and the round ones it may fall on.
   std::vector<std::string> feet;
+  std::vector<std::string> rests;
   std::vector<SkeletonBone> bone;
   std::vector<SkeletonSlot> slot;
   std::vector<SkeletonSkin> skin;
   std::vector<SkeletonAnimation> animation;
-  FIELDS(body, drawing, standing, feet, bone, slot, skin, animation)
+  FIELDS(body, drawing, standing, feet, rests, bone, slot, skin, animation)
 
   const std::string& Name() const { return name; }
   // None, and an error in the log, when there is no such skeleton.
@@ -155,10 +159,11 @@ class SkeletonData {
   const SkeletonAnimation* FindAnimation(std::string_view name) const;
   const SkeletonSkin* FindSkin(std::string_view name) const;
 
-  // What the feet touch the ground with.
+  // An ellipse that may touch the ground; of a foot, one of its lower corners.
   struct Sole {
     int bone;
-    Vec2 point;
+    Vec2 center;
+    Vec2 radius;
   };
   std::vector<Sole> soles;
   // The bone that stands, and all that hang on it.

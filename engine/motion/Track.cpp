@@ -10,8 +10,8 @@ bool FromText(std::string_view text, Stretch& value) {
 }
 
 bool ReadMoment(std::string_view text, float& time, std::string_view& rest) {
-  const size_t blank = text.find(' ');
-  if (blank == text.npos || !FromText(text.substr(0, blank), time) || time < 0) return false;
+  const size_t blank = std::min(text.find(' '), text.size());
+  if (!FromText(text.substr(0, blank), time) || time < 0) return false;
   rest = Trim(text.substr(blank));
   return true;
 }

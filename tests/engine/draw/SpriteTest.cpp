@@ -148,8 +148,23 @@ TEST_F(SpriteTest, ADyeColoursTheFillsAndLeavesTheOutlines) {
   EXPECT_EQ(PixelAt(*yellow, 15, 5), 0xffff8000);
   EXPECT_EQ(PixelAt(*yellow, 25, 5), 0xff2b2d42);
   EXPECT_EQ(PixelAt(*fur, 5, 5), 0xffa9b8d0);
-  EXPECT_EQ(Sprites::Dyed(fur, {1, 1, 0, 0.5f}), yellow);
+  EXPECT_EQ(Sprites::Dyed(fur, Color{1, 1, 0, 0.5f}), yellow);
   EXPECT_EQ(Sprites::Dyed(yellow, {}), fur);
+}
+
+TEST_F(SpriteTest, AnInkKeepsWhatIsLightAndDarkOfIt) {
+  Write("coat.svg", "viewBox='0 0 30 10'",
+        "<rect width='10' height='10' fill='#808080' data-ink='coat'/>"
+        "<g id='arm' data-box='10 0 20 10'><rect x='10' width='10' height='10' fill='#404040' "
+        "data-ink='coat'/><rect x='20' width='10' height='10' fill='#404040'/></g>");
+  Sprites::UseFolder(folder);
+  const Dye red({}, {{"coat", Color::Hex(0xff0000)}, {"hat", {}}});
+  EXPECT_EQ(PixelAt(*Sprites::Dyed(Sprites::Get("coat"), red), 5, 5), 0xffff0000);
+  // Half as light as where the drawing has the ink first.
+  const SpritePtr arm = Sprites::Dyed(Sprites::Get("coat#arm"), red);
+  EXPECT_EQ(PixelAt(*arm, 5, 5), 0xff800000);
+  EXPECT_EQ(PixelAt(*arm, 15, 5), 0xff404040);
+  EXPECT_EQ(Sprites::Dyed(Sprites::Get("coat#arm"), red), arm);
 }
 
 TEST_F(SpriteTest, FaultsAreToldWithFileAndAttribute) {

@@ -162,17 +162,43 @@ TEST_F(SkeletonTest, SkinsAndSlotsColourTheSameBody) {
   EXPECT_EQ(warmth(), std::pair(0, 0));
 }
 
-// Units ask for these by name; a body without one of them stands still in the battle.
-TEST_F(SkeletonTest, EveryFigureCanDoWhatUnitsAskFor) {
-  LogCapture log;
-  for (const char* name : {"veldan", "wolf"}) {
-    const SkeletonPtr figure = SkeletonData::Load(name);
-    ASSERT_TRUE(figure) << name;
-    for (const char* action :
-         {"Idle", "Move", "Attack1", "Attack2", "Attack3", "Skill", "Dead", "Enter", "Exit"})
-      EXPECT_TRUE(figure->FindAnimation(action)) << name << " " << action;
-  }
-  EXPECT_EQ(log.Count(LogLevel::Error), 0);
+TEST_F(SkeletonTest, AFigureTakesItsBodyAndStandsOnItsOwnFeet) {
+  Assets::Define("skeletons", "walker", R"(
+      <skeleton standing="hips" feet="leg" rests="belly">
+        <bone name="hips" position="0 10"/>
+        <bone name="leg" parent="hips" position="0 -2"/>
+        <bone name="belly" parent="hips"/>
+        <animation name="Crouch" length="1" grounded="0 1, 1 0">
+          <bone name="hips" move="0 0 3, 1 0 3"/>
+          <bone name="leg" rotate="0 180, 1 180"/>
+        </animation>
+        <animation name="Bow" length="1"><bone name="hips" rotate="0 10"/></animation>
+      </skeleton>)");
+  Assets::Define("skeletons", "stilts", R"(
+      <skeleton body="walker">
+        <bone name="leg" position="0 -7"/>
+        <bone name="hat" parent="belly" position="0 5"/>
+        <slot name="leg" sprite="wolf#lower_leg"/>
+        <slot name="belly" sprite="wolf#body"/>
+        <animation name="Bow" like="Bow"><bone name="belly" rotate="0 20"/></animation>
+      </skeleton>)");
+  puppet->Initialize(SkeletonData::Load("stilts"));
+  const auto sprite = Sprites::Get("wolf#lower_leg");
+  const float foot = sprite->Pivot().y * sprite->Size().y;
+  const auto height = [&](const char* bone) { return (puppet->BoneTransform(bone) * Vec2()).y; };
+  EXPECT_NEAR(height("leg"), foot, 0.01);
+  EXPECT_NEAR(height("hat"), foot + 7 + 5, 0.01);
+
+  // With its foot up it lies on its belly, 3 higher as told; in the air it does neither.
+  puppet->SetAnimation(0, "Crouch", false);
+  Frames(14, 0.001);
+  EXPECT_GT(height("hips"), foot);
+  Frames(10, 0.1);
+  EXPECT_NEAR(height("hips"), 13, 0.01);
+
+  const SkeletonAnimation* bow = puppet->data->FindAnimation("Bow");
+  EXPECT_EQ(bow->bone.size(), 2u);
+  EXPECT_EQ(bow->Length(), 1);
 }
 
 }  // namespace

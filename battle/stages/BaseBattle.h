@@ -102,6 +102,7 @@ class BaseBattle : public Component, public virtual IBattle {
 
   // Makes this the game's battle and begins.
   virtual void StageStart();
+  // Brings the next wave once all who have come are dead, and wins when nobody is left.
   virtual void OnEnemyDead(EnemyBehaviour& enemy);
   // The next wave. False when there is nobody left to come.
   virtual bool SpawnEnemy();
@@ -113,22 +114,23 @@ class BaseBattle : public Component, public virtual IBattle {
   // Once, before all else here: the states, the spawners and their pools.
   void InitBattle();
   Orvik::BaseState& State(StageStateType type) { return *states[static_cast<size_t>(type)]; }
-  // Places the party, which walks in.
+  // Places the party, which walks in; for another try, a new one.
   void SetMyCharacters();
+  void RespawnMyCharacters();
   void SetBackground(const std::string& backgroundName);
   // The short wait before the fight.
   Task<> StartTask();
-  bool isInited = false;
 
   // --- While it runs ---
 
-  // Counts the time down while the fight runs, and loses it at the end.
+  // Counts the time down while the fight runs.
   void StartGauge(float duration);
   virtual Task<> GaugeTask(float duration);
+  // Every frame of it, and at its end.
+  virtual void ShowTime(double left, double duration);
+  virtual void OnTimeUp() { LoseBattle(); }
   void SetGauge(float rate);
   void SetKillCount(int newKillCount);
-  // How many foes have come by the end of the current wave.
-  int GetTotalWaveEnemyCount(const std::vector<int>& waveEnemyCount) const;
 
   void SetBattleBuff();
   void StartBattleBuff();
@@ -139,6 +141,10 @@ class BaseBattle : public Component, public virtual IBattle {
   void SetStageClear(int buffUseCount);
 
   CancelSource ctsForGauge;
+
+  Ref<::CharacterSpawner> characterSpawner;
+  Ref<::EnemySpawner> enemySpawner;
+  Ref<::DropSpawner> dropSpawner;
 
  private:
   template <class Spawner>
@@ -154,12 +160,9 @@ class BaseBattle : public Component, public virtual IBattle {
 
   Ref<BackgroundSO> backgroundSO;
   Ref<BackgroundBehaviour> background;
-  Ref<::CharacterSpawner> characterSpawner;
-  Ref<::EnemySpawner> enemySpawner;
   Ref<::EffectSpawner> effectSpawner;
   Ref<::EffectSpawner> projectileSpawner;
   Ref<::HpEffectSpawner> hpEffectSpawner;
-  Ref<::DropSpawner> dropSpawner;
   Ref<UI_EffectSpawner> uiEffectSpawner;
   Ref<Image> imgTransition;
 };

@@ -1,17 +1,20 @@
 #pragma once
 
 #include <cstdint>
+#include <initializer_list>
 #include <string>
 
 #include "battle/stages/BaseBattle.h"
+#include "ui/framework/events/PopupEventData.h"
 
 class NormalStageInfo;
 
 // A stage of the road, the game's main loop: the stage after the highest one that the player has
-// cleared, wave after wave, then the next.
+// cleared, wave after wave, then the next. Where the game has come no further yet, the last one
+// again.
 class NormalStage : public BaseBattle, public IWinnableBattle {
  public:
-  // Empty before the first stage is set up.
+  // Null before the first stage is set up.
   NormalStageInfo* StageInfo() const;
 
   void NextStage() override { RestartBattle(); }
@@ -21,10 +24,35 @@ class NormalStage : public BaseBattle, public IWinnableBattle {
   void TutoNext();
 
  protected:
-  void OnEnable() override;
   void OnStart() override;
 
   void OnEnemyDead(EnemyBehaviour& enemy) override;
   bool SpawnEnemy() override;
-  int GetEnemyCountToSpawn() override;
+  void OnTimeUp() override;
+
+ private:
+  static int64_t GetNowNormalStageOrder();
+  void SetStageInfo();
+  // Everything as it is before a stage begins.
+  void PreBattleWork();
+
+  void OnEnterReadyBattle();
+  void OnEnterRestartBattle();
+  void OnEnterStageBattle() { StartTuto({this, &NormalStage::EnterStageBattle}); }
+  void OnEnterWinBattle();
+  void OnEnterLoseStageBattle();
+
+  // Some stages teach something first.
+  void StartTuto(const Callback<void()>& onComplete);
+  void BeginTuto(std::initializer_list<const char*> dialogues, const Callback<void()>& onComplete);
+  void CheckTuto(const std::string& identifier, const Callback<void()>& onComplete);
+  void ShowStageBoard();
+  void EnterStageBattle();
+
+  void Drop(const EnemyBehaviour& enemy) const;
+
+  Task<> ShowVictory();
+  Task<> ShowDefeat();
+  void OnVictory(const PopupEventDataPtr& data, PopupEventType answer);
+  void OnDefeat(const PopupEventDataPtr& data, PopupEventType answer);
 };

@@ -1,5 +1,7 @@
 #include "battle/stages/StageBaseInfo.h"
 
+#include <numeric>
+
 #include "battle/stages/EnemyInfo.h"
 #include "battle/stages/StageBattleInfo.h"
 #include "framework/saved/UserInfoStage.h"
@@ -20,6 +22,12 @@ void StageBaseInfo::SetView(const RowPtr<DB_DungeonView>& row) {
 }
 
 int StageBaseInfo::EnemyTotalCount() const { return static_cast<int>(view->enemyDatas().size()); }
+
+int StageBaseInfo::EnemyCountUpTo(int wave) const {
+  const auto& waves = view->waveEnemyCount();
+  if (wave + 1 >= waveCount) return EnemyTotalCount();
+  return std::accumulate(waves.begin(), waves.begin() + wave + 1, 0);
+}
 
 int64_t StageBaseInfo::Level() const { return view->level(); }
 

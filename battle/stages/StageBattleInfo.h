@@ -1,8 +1,8 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
-#include <string>
+
+#include "engine/core/OrderedMap.h"
 
 // How far a battle has come.
 class StageBattleInfo {
@@ -12,7 +12,7 @@ class StageBattleInfo {
   int64_t startStageLevel = 0;
   int64_t nowLevel = 0;
   // What it has earned so far, by item.
-  std::map<std::string, int64_t> rewards;
+  OrderedMap<int64_t> rewards;
   int nowWave = 0;
   int nowSpawnedEnemyCount = 0;
   int nowKillEnemyCount = 0;
@@ -20,7 +20,7 @@ class StageBattleInfo {
   // Begins with another level. What was earned before stays, unless the rewards begin anew too.
   void SetNewLevel(int64_t level, bool rewardNew) {
     startStageLevel = nowLevel = level;
-    if (rewardNew) rewards.clear();
+    if (rewardNew) rewards.Clear();
     nowWave = nowSpawnedEnemyCount = nowKillEnemyCount = 0;
   }
 };

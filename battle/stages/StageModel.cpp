@@ -4,6 +4,7 @@
 
 #include "battle/IBattle.h"
 #include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageBaseInfo.h"
 #include "engine/core/Log.h"
 #include "engine/system/JsonValue.h"
 #include "framework/saved/UserInfoStage.h"
@@ -269,6 +270,11 @@ void StageModel::LogDungeonPlay(DungeonType type, int64_t playCount, int64_t sta
   Count(E_Requirement::DungeonPlayCountAnyone, 1);
   Count(E_Requirement::StageClear, stageLevel);
   Count(E_Requirement::StageClearCount, 1);
+}
+
+void StageModel::LogPlayData(const StageBaseInfo& stage, Date startTime, int rouletteUseCount,
+                             StageResult result, int64_t sweepCount) {
+  LogPlayData(stage.type, stage.Level(), startTime, rouletteUseCount, result, sweepCount);
 }
 
 void StageModel::LogPlayData(DungeonType type, int64_t level, Date startTime, int rouletteUseCount,

@@ -28,8 +28,8 @@ class Figures : public testing::Test {
       </skeleton>)");
     Assets::Define("templates", "Spark", "<Object name='Spark'/>");
     Assets::Define("data", "Noises", R"(<CharacterSoundSO>
-      <sfxList type="MoveLoop" fileName="Sfx_Step" interval="0.5"/>
-      <sfxList type="Attack" fileName="Sfx_Swish" delay="0.2"/></CharacterSoundSO>)");
+      <sfxList type="MoveLoop" fileName="Test_Step" interval="0.5"/>
+      <sfxList type="Attack" fileName="Test_Swish" delay="0.2"/></CharacterSoundSO>)");
     Assets::Define(
         "data", "Puppet",
         R"(<CharacterSpineSO modeType="Enemy" skeletonDataAsset="puppet" soundSO="Noises">
@@ -174,7 +174,7 @@ TEST_F(Figures, AreHeardInBattleForAsLongAsTheyAct) {
     return log.Count(LogLevel::Error, name);
   };
   Do(puppet, "Move");
-  EXPECT_EQ(heard("Sfx_Step", 1), 0) << "in town";
+  EXPECT_EQ(heard("Test_Step", 1), 0) << "in town";
 
   field.KeepAcrossScenes();
   Assets::Define("scenes", "NormalStage", "<scene/>");
@@ -183,18 +183,18 @@ TEST_F(Figures, AreHeardInBattleForAsLongAsTheyAct) {
   {
     const LogCapture log;
     Do(puppet, "Move");
-    EXPECT_EQ(log.Count(LogLevel::Error, "Sfx_Step"), 1);
+    EXPECT_EQ(log.Count(LogLevel::Error, "Test_Step"), 1);
   }
-  EXPECT_EQ(heard("Sfx_Step", 1.1), 2);
+  EXPECT_EQ(heard("Test_Step", 1.1), 2);
   Do(puppet, "Attack1");
-  EXPECT_EQ(heard("Sfx_Swish", 0.3), 1);
-  EXPECT_EQ(heard("Sfx_Step", 1), 0);
+  EXPECT_EQ(heard("Test_Swish", 0.3), 1);
+  EXPECT_EQ(heard("Test_Step", 1), 0);
 
   Do(puppet, "Move");
   game.Run(0.1);
   puppet.Owner().SetActive(false);
-  EXPECT_EQ(heard("Sfx_Step", 1), 0);
+  EXPECT_EQ(heard("Test_Step", 1), 0);
   puppet.Owner().SetActive(true);
   Do(puppet, "Move");
-  EXPECT_EQ(heard("Sfx_Step", 1.1), 2);
+  EXPECT_EQ(heard("Test_Step", 1.1), 2);
 }

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <vector>
+
+#include "engine/core/Ref.h"
 
 namespace {
 
@@ -14,6 +17,12 @@ bool isManual = false;
 int64_t deviceStart = 0;
 int64_t deviceShift = 0;
 
+struct Factor {
+  Ref<const Object> holder;
+  double factor;
+};
+std::vector<Factor> factors;
+
 int64_t SystemClock() {
   using Ticks = std::chrono::duration<int64_t, std::ratio<1, ticksPerSecond>>;
   return std::chrono::duration_cast<Ticks>(std::chrono::system_clock::now().time_since_epoch())
@@ -24,7 +33,23 @@ int64_t SystemClock() {
 
 Time::Clocks Time::now;
 
-void Time::SetScale(double scale) { now.scale = std::max(0.0, scale); }
+double Time::Scale() {
+  double scale = now.scale;
+  for (const auto& [holder, factor] : factors)
+    if (holder) scale *= factor;
+  return scale;
+}
+
+void Time::SetFactor(const Object& holder, double factor) {
+  std::erase_if(factors,
+                [&](const Factor& one) { return !one.holder || one.holder.Get() == &holder; });
+  if (factor != 1) factors.push_back({&holder, std::max(0.0, factor)});
+}
+
+void Time::SetScale(double scale) {
+  now.scale = std::max(0.0, scale);
+  factors.clear();
+}
 
 int64_t Time::Device() {
   if (!isManual) return SystemClock() + deviceShift;
@@ -35,7 +60,7 @@ void Time::ShiftDevice(double seconds) { deviceShift += std::llround(seconds * t
 
 void Time::Advance(double realSeconds) {
   now.realDelta = realSeconds;
-  now.delta = std::min(realSeconds, longestFrame) * now.scale;
+  now.delta = std::min(realSeconds, longestFrame) * Scale();
   now.real += now.realDelta;
   now.game += now.delta;
   ++now.frame;
@@ -50,6 +75,7 @@ bool Time::TakeFixedStep() {
 
 void Time::Reset(bool manual) {
   now = {};
+  factors.clear();
   isManual = manual;
   deviceStart = SystemClock();
   deviceShift = 0;

@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+class Object;
+
 // The engine's clocks, in seconds; they stand still within a frame.
 class Time {
  public:
@@ -13,7 +15,11 @@ class Time {
   static double Delta() { return now.delta; }
   static double RealDelta() { return now.realDelta; }
 
-  static double Scale() { return now.scale; }
+  // How fast game time runs: the game's own speed times the factors of all who slow, hurry or stop
+  // it. Whoever ends his leaves the others', and ends it by going away.
+  static double Scale();
+  static void SetFactor(const Object& holder, double factor);
+  // The game's own speed, and nobody's factor any more.
   static void SetScale(double scale);
 
   // What adding up frames may lose: whoever waits for a moment takes it this much early, so that

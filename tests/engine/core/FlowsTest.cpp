@@ -230,6 +230,28 @@ TEST_F(Flows, RealWaitsAndFramesGoOnWhileGameTimeStands) {
   EXPECT_NEAR(Time::Delta(), 0.01 / 60, 1e-12);
 }
 
+TEST_F(Flows, WhoeverSlowsGameTimeEndsOnlyWhatIsHis) {
+  struct Holder : Component {};
+  auto& pause = SceneObject::Create("pause").Add<Holder>();
+  auto& beast = SceneObject::Create("beast").Add<Holder>();
+  Time::SetScale(2);
+  Time::SetFactor(beast, 0.5);
+  Time::SetFactor(beast, 0.01);
+  EXPECT_DOUBLE_EQ(Time::Scale(), 0.02);
+  Time::SetFactor(pause, 0);
+  Time::SetFactor(beast, 1);
+  EXPECT_EQ(Time::Scale(), 0);
+  Time::SetFactor(beast, 0.01);
+  Time::SetFactor(pause, 1);
+  EXPECT_DOUBLE_EQ(Time::Scale(), 0.02);
+  beast.Owner().DestroyNow();
+  EXPECT_EQ(Time::Scale(), 2);
+
+  Time::SetFactor(pause, 0);
+  Time::SetScale(1);
+  EXPECT_EQ(Time::Scale(), 1) << "a battle that ends leaves nothing behind";
+}
+
 TEST_F(Flows, FixedStepsFollowGameTimeWhateverTheFrameRate) {
   int steps = 0;
   const auto count = [](int& steps) -> Task<> {

@@ -88,6 +88,7 @@ std::vector<DrawnPart> SvgPicture::Joints() const {
     joint.like = node.attribute("data-like").value();
     joint.isDrawn = node.attribute("data-box");
     Read(node, "data-pivot", joint.pivot);
+    Read(node, "data-flip", joint.isFlipped);
   }
   return joints;
 }

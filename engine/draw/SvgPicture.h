@@ -25,6 +25,8 @@ struct DrawnPart {
   // It shows another part's picture instead of one of its own, and hangs on its limb as that one
   // does where no pivot is told: data-like="leg".
   std::string like;
+  // Mirrored: data-flip="true".
+  bool isFlipped = false;
   // Whether there is anything to be seen of it.
   bool isDrawn = false;
 };

@@ -204,6 +204,7 @@ void SkeletonData::Follow(const std::vector<DrawnPart>& joints) {
     if (joint.like.empty()) continue;
     added.sprite = Sprites::Get(drawing + "#" + joint.like);
     if (joint.name.ends_with("_far")) added.color = shadow;
+    if (joint.isFlipped) added.scale = Vec2{-1, 1};
   }
   for (SkeletonSlot& own : slot) {
     const int same = Find(drawn, own.name);

@@ -83,7 +83,9 @@ void CharacterSpineSO::CheckItem() {
         std::ranges::any_of(effectProjectile, [&](const EffectProjectileInfo& one) {
           return one.actionOrderName.empty() || one.actionOrderName == action.name;
         });
-    if (action.hasAttack) attacks.push_back(&action);
+    if (!action.hasAttack) continue;
+    attacks.push_back(&action);
+    if (action.hitEffectName.empty()) action.hitEffectName = hitEffectName;
   }
   const auto turn = [](const ActionOrder* action) {
     return std::pair(action->characterStateType == CharacterStateType::Skill,
@@ -94,6 +96,8 @@ void CharacterSpineSO::CheckItem() {
   for (const ActionOrder* attack : attacks) actionList.push_back(attack->name);
   CheckCombo();
 
+  if (!soundSO && modeType == ModeType::Enemy)
+    soundSO = DataAsset::Load<CharacterSoundSO>("BeastSounds");
   for (SpineAnimationPlusEffect& effect : effectList)
     if (effect.name.empty()) effect.name = effect.effectPrefab.Name();
 }

@@ -56,12 +56,16 @@ class CharacterSpineSO : public DataAsset {
   std::vector<EffectProjectileInfo> effectProjectile;
   std::vector<ModeEnterEffect> effectForEnter;
   std::vector<SpineAnimationPlusEffect> effectList;
+  // What it sounds like; foes that say nothing sound like beasts.
   Ref<CharacterSoundSO> soundSO;
+  // What targets show where any of its attacks hits that has no effect of its own.
+  std::string hitEffectName = "HitBlunt";
   FIELDS(modeType, isBigEnemy, hasHpBar, hasShadow, xPositionInterpolation, randomFixedY,
          fixedYPosition, hpBarLocalPosition, shadowLocalPosition, shadowLocalScale,
          damageTextEffectLocalPosition, isRandomDamagePosition, randomDamagePositionRaidus,
          defaultScale, uiScale, modeEnterDelay, attackAnimationTimeForIdle, skeletonDataAsset, skin,
-         animationList, actionOrderList, effectProjectile, effectForEnter, effectList, soundSO)
+         animationList, actionOrderList, effectProjectile, effectForEnter, effectList, soundSO,
+         hitEffectName)
 
   // --- Worked out from the above ---
 

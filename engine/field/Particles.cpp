@@ -72,17 +72,18 @@ void Particles::OnUpdate() {
 void Particles::Draw(Painter& painter) {
   if (!sprite || particles.empty()) return;
   const Affine fromGround = ToGround().Inverse();
+  const Vec2 shape = sprite->Size() * (0.5f / std::max(sprite->Size().x, sprite->Size().y));
   for (const Particle& particle : particles) {
     const float t = particle.age / particle.lifetime;
-    const float half = particle.size * Lerp(1, endScale, t) / 2;
+    const Vec2 half = shape * (particle.size * Lerp(1, endScale, t));
     const Color tint = Lerp(color, color * endColor, t);
     const Affine place = fromGround * particle.home * Affine::Move(particle.position) *
                          Affine::Rotate(particle.angle);
-    painter.DrawQuad(painter.PixelsOf(*sprite, {2 * half, 2 * half}),
-                     {{{place * Vec2{-half, -half}, {0, 1}, tint},
-                       {place * Vec2{half, -half}, {1, 1}, tint},
-                       {place * Vec2{half, half}, {1, 0}, tint},
-                       {place * Vec2{-half, half}, {0, 0}, tint}}},
+    painter.DrawQuad(painter.PixelsOf(*sprite, half * 2),
+                     {{{place * Vec2{-half.x, -half.y}, {0, 1}, tint},
+                       {place * Vec2{half.x, -half.y}, {1, 1}, tint},
+                       {place * half, {1, 0}, tint},
+                       {place * Vec2{-half.x, half.y}, {0, 0}, tint}}},
                      isGlowing ? Blend::Add : Blend::Normal);
   }
 }

@@ -26,6 +26,7 @@ class Particles : public Drawable {
   Vec2 gravity;
   // Carries all of them along, whatever their own speed.
   Vec2 wind;
+  // Of their longer side.
   Span size{20, 30};
   // What is left of the size at the end of a life.
   float endScale = 0;
@@ -38,8 +39,8 @@ class Particles : public Drawable {
   bool isGlowing = false;
   // They stay in the world while the object moves on: dust, sparks, the trail of an arrow.
   bool staysBehind = false;
-  FIELDS_OF(Drawable, sprite, burst, rate, lifetime, speed, direction, gravity, wind, size, endScale,
-            spin, endColor, radius, simulationSpeed, isRealTime, isGlowing, staysBehind)
+  FIELDS_OF(Drawable, sprite, burst, rate, lifetime, speed, direction, gravity, wind, size,
+            endScale, spin, endColor, radius, simulationSpeed, isRealTime, isGlowing, staysBehind)
 
   // Where they stay behind, when the world itself moves: something that scrolls with the ground.
   Ref<SceneObject> ground;

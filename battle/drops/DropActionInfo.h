@@ -8,7 +8,8 @@
 class SceneObject;
 
 // One thing that is dropped and flies to the purse. Times are in seconds.
-struct DropActionInfo {
+class DropActionInfo {
+ public:
   Vec3 spawnPosition;
   // A currency, as CurrencyType spells it, or another item's name.
   std::string dropItemName;

@@ -13,16 +13,17 @@
 #include "battle/units/AttackInfo.h"
 #include "battle/units/AttackOrganizer.h"
 #include "characters/units/UnitInterfaces.h"
+#include "engine/core/Math.h"
 
 class Animator;
-class BurnInfo;
 class CharacterStateMachine;
-class GravityInfo;
 class HpBarHehavior;
+class IBattle;
 class KnockBackInfo;
-class SlowInfo;
 class SpriteView;
-class StunInfo;
+class StatusEffects;
+struct EffectProjectileInfo;
+struct ModeEnterEffect;
 
 // A foe. The spawner takes it from its pool, places it and sets it up; it walks up to the hero,
 // strikes him again and again, takes what comes, dies, and goes back.
@@ -41,7 +42,7 @@ class EnemyBehaviour : public PoolableItem,
   // Shown while it is thrown back.
   Ref<SceneObject> goKnockBack;
   Ref<SceneObject> shadow;
-  // Its element.
+  // The icon of its element.
   Ref<SpriteView> attribute;
   FIELDS_OF(PoolableItem, ani, goKnockBack, shadow, attribute)
 
@@ -55,30 +56,33 @@ class EnemyBehaviour : public PoolableItem,
 
   virtual void Set(const Ref<class CharacterSpineSO>& cs, const EnemyInfo& info);
   virtual bool IsDead() const { return healthInfo->IsDead(); }
+  // Dead, but nobody can see it yet.
   bool IsDelayedDead() const { return healthInfo->IsDelayedDead(); }
   void Die(float delayDuration) override;
-  void Release() override;
 
   // --- Where it is, and what it does ---
 
   // Out of everybody's reach while it is thrown back.
   float XPos() const override;
   float GetAttackDistance() const;
-  bool CanAttack();
-  void Attack() override;
   virtual bool CanMove();
   void Move() override;
+  bool CanAttack();
+  void Attack() override;
+  double resumeActionTime() const;
+
+  // Its attack ends, whether or not its arrow has left the bow.
+  void StopAttack() { ctsForAttack.Cancel(); }
+  // Until these moments of game time it neither attacks nor walks.
+  void Hold(double untilAttack, double untilMove);
+  // Breaks off whatever it does, and stands for so long.
+  void Stagger(double seconds);
 
   // --- What befalls it ---
 
   void UnderAttack(const std::shared_ptr<ActionInfo>& hit) override;
   void TakeDamage(const std::shared_ptr<ActionInfo>& hit) override;
-  // Of the effects of one attacker, of whatever kind, only the first counts while it lasts.
-  void StunOn(const StunInfo& stun);
-  void SlowOn(const SlowInfo& slow);
-  void GravityOn(const GravityInfo& gravity);
-  void BurnOn(const BurnInfo& burn);
-  // Always counts, but for bosses.
+  // Bosses do not budge.
   void KnockBack(const KnockBackInfo& knock);
 
   // --- What others ask ---
@@ -103,11 +107,53 @@ class EnemyBehaviour : public PoolableItem,
   }
 
  protected:
-  std::string guid;
+  void OnCreate() override;
+  void OnUpdate() override;
+  void OnDisable() override;
+
+  void SetInfo(const EnemyInfo& info);
+  virtual void PreSet(const Ref<class CharacterSpineSO>& cs);
+  virtual std::shared_ptr<ActionInfo> GetAttackActionInfo(const AttackOrderInfo& attack);
+  // Developers may switch off the hits of some.
+  static bool IsIgnoreCheat(const ActionInfo& hit);
+  // The number, and what the hit leaves where it struck.
+  void ShowHit(const ActionInfo& hit, double amount);
+
+  static IBattle& Battle();
+
   std::unique_ptr<class HealthInfo> healthInfo;
   std::shared_ptr<class MoveInfo> moveInfo;
-  std::optional<AttackOrganizer> attackOrganizer;
   std::unique_ptr<CharacterStateMachine> stateMachine;
+  std::optional<AttackOrganizer> attackOrganizer;
+
+ private:
+  void SetLook(const class CharacterSpineSO& cs);
+  Task<> ShowEnterEffect(const ModeEnterEffect& effect);
+
+  Task<> Shoot(const EffectProjectileInfo& projectile, std::shared_ptr<ActionInfo> hit,
+               float hitTime, CancelSource cancel);
+  Task<> ShakeCamera(float hitTime, CancelSource cancel);
+
+  double DamageOf(ActionInfo& hit) const;
+  Task<> OnHealthPowerChanged(std::shared_ptr<ActionInfo> hit, double value, double changeAmount,
+                              float delayDuration);
+  Task<> SpawnMiss(float delayDuration);
+  Vec3 NumberPosition() const;
+  Task<> DieLater(float delayDuration);
+
+  std::string guid;
+  Ref<HpBarHehavior> hpBar;
   Ref<class SpineController> spineController;
+  Ref<StatusEffects> statusEffects;
   std::vector<Ref<SceneObject>> objectToDestroyWhenDisable;
+
+  // Puts right where it stands, for its figure and its height on the field; and lets a crowd stop
+  // in a ragged line.
+  float xPosInterpolation = 0;
+  float xPosForRandom = 0;
+  CancelSource ctsForAttack;
+  // The blow that kills it throws it far.
+  bool isCriticalDead = false;
+  // Its death is seen.
+  bool nowDeadOn = false;
 };

@@ -55,4 +55,10 @@ class EnemySpawner : public PoolSpawner {
                               bool doContainDelayedDead, Targets& result) const;
   // Leaves so many of them; 0 leaves all.
   static void GetCountByRangePoint(int count, RangePointType type, Targets& targets);
+
+ private:
+  void OnEnemyDestroy(PoolableItem& item);
+  // Each with its x.
+  template <class Visit>
+  void ForEach(bool doContainDelayedDead, Visit visit) const;
 };

@@ -8,7 +8,7 @@
 
 DATA_ASSET(CharacterSpineLoaderSO)
 
-Ref<CharacterSpineSO> CharacterSpineLoaderSO::GetSpine(std::string_view name) const {
+Ref<CharacterSpineSO> CharacterSpineLoaderSO::GetSpine(std::string_view name) {
   constexpr std::string_view standIn = "Devil1_Close";
   if (Trim(name).empty() || !DataAsset::Exists(name)) name = standIn;
   return DataAsset::Load<CharacterSpineSO>(name);

@@ -22,7 +22,7 @@ class CharacterSpineLoaderSO : public DataAsset {
   FIELDS(colleagueAssets)
 
   // The one who stands in for an empty or unknown name is "Devil1_Close".
-  Ref<CharacterSpineSO> GetSpine(std::string_view name) const;
+  static Ref<CharacterSpineSO> GetSpine(std::string_view name);
   // Null when there is none.
   const ColleagueAssetSet* GetColleagueAsset(std::string_view name) const;
 };

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <memory>
+
+#include "battle/effects/EffectBase.h"
+#include "engine/core/Math.h"
+
+class Animator;
+class DropActionInfo;
+class Image;
+
+namespace Tandrel {
+class UICurrency;
+}
+
+// An icon on its way to the counter of what the player has gained, which pulses when it is there.
+class UI_DropItem : public EffectBase {
+ public:
+  Ref<Image> img;
+  Ref<Animator> ani;
+  FIELDS_OF(EffectBase, img, ani)
+
+  // From where it is, in so many seconds of real time: a slowed battle does not slow it.
+  void Set(const std::shared_ptr<DropActionInfo>& dropActionInfo, Vec2 goalPosition,
+           float duration);
+
+ protected:
+  void OnDisable() override;
+
+ private:
+  Ref<Tandrel::UICurrency> counter;
+};

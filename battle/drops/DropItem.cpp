@@ -14,7 +14,7 @@ COMPONENT(DropItem)
 constexpr float farthestRoll = 0.5f;
 
 void DropItem::Set(SpritePtr sprite) {
-  if (sprite) sr->sprite = sprite;
+  sr->sprite = sprite ? sprite : sprites.at(0);
   speed = 0;
 }
 

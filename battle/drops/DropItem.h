@@ -15,7 +15,7 @@ class DropItem : public PoolableItem {
  public:
   Ref<Animator> ani;
   Ref<SpriteView> sr;
-  // Of a coin: as gold, and as a ruby.
+  // How it looks by itself; a coin also as a ruby.
   std::vector<SpritePtr> sprites;
   // Pops and hops, while the item itself stays where it will land.
   Ref<SceneObject> innerPos;
@@ -25,7 +25,7 @@ class DropItem : public PoolableItem {
   // To the right, in world units per second.
   float speed = 0;
 
-  // None leaves it as it looks.
+  // None is its own.
   void Set(SpritePtr sprite);
   // Lets it roll on a little, to one side or the other.
   void SetMove();

@@ -5,6 +5,7 @@
 #include "battle/IBattle.h"
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/effects/EffectProjectile.h"
+#include "battle/effects/HitFlash.h"
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/effects/HpEffectSpawner.h"
 #include "battle/field/BackgroundBehaviour.h"
@@ -42,8 +43,9 @@ const Vec3 chest{0, 0.5f};
 constexpr float aimRadius = 0.5f;
 constexpr float numberSpread = 0.5f;
 constexpr float buffSlowness = 0.7f;
-// From when its death shows until it is gone.
+// From when its death shows until it is gone, in a puff.
 constexpr float deathDuration = 1;
+constexpr float puffTime = 0.6f;
 
 const CheatSO& Cheats() { return *GameManager::Instance().cheat; }
 
@@ -67,6 +69,7 @@ Ref<CharacterSpineSO> EnemyBehaviour::CharacterSpineSO() const {
 
 void EnemyBehaviour::OnCreate() {
   hpBar = Owner().FindBelow<HpBarHehavior>();
+  flash = Owner().Find<HitFlash>();
   spineController = Owner().FindBelow<class SpineController>();
   statusEffects = Ref<StatusEffects>::Lasting(&Owner().Add<StatusEffects>());
 }
@@ -178,7 +181,9 @@ Task<> EnemyBehaviour::DieLater(float delayDuration) {
   ani->SetTrigger(isCriticalDead ? "DeathCri" : "Death");
   // Whatever becomes of it there, the body does not stay.
   Guard([&] { onDead(*this); }, [&] { return onDead.Describe(); });
-  co_await Delay(deathDuration);
+  co_await Delay(puffTime);
+  Battle().EffectSpawner()->SpawnItem("DeathPuff", spineController->Owner().Position() + chest);
+  co_await Delay(deathDuration - puffTime);
   Release();
 }
 
@@ -363,6 +368,7 @@ Task<> EnemyBehaviour::OnHealthPowerChanged(std::shared_ptr<ActionInfo> hit, dou
 
 void EnemyBehaviour::ShowHit(const ActionInfo& hit, double amount) {
   spineController->PlaySound(CharacterSoundType::Damaged, nullptr);
+  if (flash) flash->Flash();
   Battle().HpEffectSpawner()->SpawnItem(amount, NumberPosition(), hit);
   const bool isHero = !hit.Attacker || hit.Attacker->CharacterType() == ::CharacterType::Mc;
   if (isHero && hit.EffectInfos.empty() && !nowDeadOn) ani->SetTrigger("Damage");

@@ -17,6 +17,7 @@
 
 class Animator;
 class CharacterStateMachine;
+class HitFlash;
 class HpBarHehavior;
 class IBattle;
 class KnockBackInfo;
@@ -143,6 +144,7 @@ class EnemyBehaviour : public PoolableItem,
 
   std::string guid;
   Ref<HpBarHehavior> hpBar;
+  Ref<HitFlash> flash;
   Ref<class SpineController> spineController;
   Ref<StatusEffects> statusEffects;
   std::vector<Ref<SceneObject>> objectToDestroyWhenDisable;

@@ -16,7 +16,8 @@ constexpr const char* usage =
     "veldan                         plays the game\n"
     "veldan --offscreen \"SCRIPT\"    plays it without a window; the steps of a script are\n"
     "                               run SECONDS; tap NAME; type TEXT; back; load SCENE;\n"
-    "                               show TEMPLATE; screen 540 1200; picture FILE.png\n"
+    "                               show TEMPLATE; screen 540 1200; picture FILE.png;\n"
+    "                               film SECONDS FILE.png\n"
     "veldan --check                 tells every fault in its content\n";
 
 bool IsContentSound() {

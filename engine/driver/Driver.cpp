@@ -193,6 +193,24 @@ void Driver::SavePicture(const std::string& path) {
   if (!Picture()->SavePng(path)) throw std::runtime_error("cannot write " + path);
 }
 
+void Driver::Film(double seconds, const std::string& path) {
+  constexpr int columns = 6, rows = 2;
+  const Vec2 screen = Screen::Size();
+  const int width = static_cast<int>(screen.x), height = static_cast<int>(screen.y);
+  std::vector<uint32_t> sheet(static_cast<size_t>(width) * columns * height * rows);
+  for (int number = 0; number < columns * rows; ++number) {
+    Run(seconds / (columns * rows));
+    const TexturePtr picture = Picture();
+    for (int y = 0; y < height; ++y) {
+      const size_t row = static_cast<size_t>(number / columns * height + y) * columns;
+      std::copy_n(picture->Pixels().begin() + static_cast<ptrdiff_t>(y) * width, width,
+                  sheet.begin() + static_cast<ptrdiff_t>((row + number % columns) * width));
+    }
+  }
+  if (!Texture(width * columns, height * rows, std::move(sheet)).SavePng(path))
+    throw std::runtime_error("cannot write " + path);
+}
+
 void Driver::Play(std::string_view script) {
   for (const std::string_view step : SplitList(script, ';')) {
     const auto blank = step.find(' ');
@@ -205,6 +223,8 @@ void Driver::Play(std::string_view script) {
       Tap(rest);
     else if (word == "picture")
       SavePicture(std::string(rest));
+    else if (word == "film" && FromText(rest.substr(0, rest.find(' ')), seconds))
+      Film(seconds, std::string(Trim(rest.substr(rest.find(' ')))));
     else if (word == "type")
       Type(rest);
     else if (word == "back")

@@ -5,6 +5,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
+#include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "progression/gear/GearSlots.h"
@@ -128,6 +129,11 @@ InventoryType GearItems::GetKind(EquippedType slot) {
 }
 
 // --- What the player has ---
+
+bool GearItems::IsOpen(InventoryType kind) {
+  // The gates bear the names of what they open.
+  return RequirementSystemSO::Instance()->IsOpen(*EnumParse<E_Limitation>(EnumName(kind)));
+}
 
 const IndexedMap<RecordPtr<UserInfoInventoryItem>>& GearItems::InventoryMap() {
   return InventoryModel::InventoryMap();

@@ -57,6 +57,8 @@ class GearItems {
 
   // --- What the player has ---
 
+  // Whether the game has come to that kind.
+  static bool IsOpen(InventoryType kind);
   static const IndexedMap<RecordPtr<UserInfoInventoryItem>>& InventoryMap();
   // Made when missing, at level 0, which is not owned. None for what is no gear.
   static RecordPtr<UserInfoInventoryItem> GetEquipment(std::string_view identifier);

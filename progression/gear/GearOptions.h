@@ -72,11 +72,10 @@ class GearOptions {
   // --- What they give to the hero's stats ---
 
   static bool IsOpitonBonusOn(std::string_view identifier);
-  // Of an item that is worn.
+  // The set bonus as it stands, and the options if the item is worn.
   static void SetOptionStatus(std::string_view identifier);
+  // The options alone.
   static void RemoveOptionStatus(std::string_view identifier);
-  // The set bonus as it stands.
-  static void SetOptionBonus(std::string_view identifier);
 
   // --- What screens tell about them ---
 

@@ -8,6 +8,7 @@
 #include "game/items/EquippedType.h"
 
 class StatusConnector;
+class UserInfoInventoryItem;
 class UserInfoModel;
 enum class InventoryType : int;
 
@@ -21,6 +22,8 @@ class GearStats {
   static void SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector,
                         InventoryType kind);
   static void SetStatus(InventoryType kind);
+  // The same for one item, when no other has changed.
+  static void SetStatus(const UserInfoInventoryItem& record);
   // Takes back what an item gave that has left its slot.
   static void SetRemoveEquipStatus(const std::string& type, const std::string& idetifier,
                                    const std::string& originalId, std::string_view eventName);

@@ -1,0 +1,18 @@
+#include "progression/gear/StatText.h"
+
+#include "engine/system/Format.h"
+#include "framework/text/NumberDisplay.h"
+#include "game/stats/StatusConnector.h"
+
+std::string StatAmount(std::string_view status, double value) {
+  return Tandrel::NumberDisplay::GetString(value, StatusConnector::GetStatusDisplayType(status));
+}
+
+std::string StatLine(std::string_view status, double value) {
+  return Format("{0} +{1}", StatusConnector::GetStatusLocalName(status), StatAmount(status, value));
+}
+
+std::string StatLineInColor(std::string_view status, double value) {
+  return Format("{0} <color=#4aff64>+{1}</color>", StatusConnector::GetStatusLocalName(status),
+                StatAmount(status, value));
+}

@@ -264,6 +264,12 @@ std::string FormatList(std::string_view text, std::initializer_list<FormatArgume
   }
 }
 
+void FillPlace(std::string& text, int place, const FormatArgument& argument) {
+  const std::string mark = "{" + std::to_string(place) + "}", filling = FormatNumber(argument, "");
+  for (size_t at = text.find(mark); at != text.npos; at = text.find(mark, at + filling.size()))
+    text.replace(at, mark.size(), filling);
+}
+
 std::string FormatNumber(const FormatArgument& number, std::string_view pattern) {
   std::string text;
   number.AppendTo(text, pattern);

@@ -70,6 +70,9 @@ std::string Format(std::string_view text, const Args&... arguments) {
   return FormatList(text, {FormatArgument(arguments)...});
 }
 
+// Fills one place wherever it stands and leaves the others: for texts whose places have gaps.
+void FillPlace(std::string& text, int place, const FormatArgument& argument);
+
 // Writes a number of any type, everywhere on earth with "." and ",":
 //
 //   ""         as many digits as it takes to read the same number back

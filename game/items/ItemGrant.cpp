@@ -10,8 +10,6 @@
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gear/EquipmentModel.h"
-#include "progression/skills/SkillModel.h"
-#include "progression/stones/SpiritStoneModel.h"
 #include "startup/FirebaseManager.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tables/town/DB_FieldWorldTree.h"
@@ -27,22 +25,15 @@ void Changed(std::string_view identifier, bool isNew) {
 }
 
 // Copies of an item with levels. The first makes it the player's, at level 1.
-void GiveCopies(std::string_view identifier, InventoryType type, int64_t amount,
-                std::string_view eventName) {
+void GiveCopies(std::string_view identifier, int64_t amount, std::string_view eventName) {
   Tandrel::GameManager::Instance().ReadyBattlePower(battlePowerDelay);
   const auto record = InventoryModel::GetUserInfoInventoryItemToAdd(identifier);
   // Who pays with what he never had shall not own it for that.
-  if (amount > 0) record->SetNew();
+  const bool isFirst = amount > 0 && record->level < 1;
+  if (isFirst) record->SetNew();
   record->Add(amount, eventName);
-
-  auto& userInfo = UserInfoModel::Instance();
-  auto& stats = *StatusConnector::Instance();
-  if (type == InventoryType::SpiritStone)
-    SpiritStoneModel::SetStatus(userInfo, stats);
-  else if (type == InventoryType::Skill)
-    SkillModel::SetStatus(userInfo, stats);
-  else
-    EquipmentModel::SetStatus(userInfo, stats, type);
+  // Further copies alone change no stat.
+  if (isFirst) EquipmentModel::SetStatus(*record);
   Changed(identifier, record->isNewItem);
 }
 
@@ -67,7 +58,7 @@ void ItemGrant::Give(std::string_view identifier, int64_t amount, std::string_vi
   const auto row = InventoryModel::GetInventoryView(identifier);
   if (!row) return Log::Error("항목없음: " + std::string(identifier));
 
-  switch (const InventoryType type = row->inventoryType()) {
+  switch (row->inventoryType()) {
     case InventoryType::Currency:
     case InventoryType::MissionShopCoin:
       return GiveCurrency(identifier, amount, eventName);
@@ -78,9 +69,9 @@ void ItemGrant::Give(std::string_view identifier, int64_t amount, std::string_vi
     case InventoryType::Armor:
     case InventoryType::Ring:
     case InventoryType::Necklace:
-      return GiveCopies(identifier, type, amount, eventName);
+      return GiveCopies(identifier, amount, eventName);
     case InventoryType::CharacterCostume:
-      GiveCopies(identifier, type, amount, eventName);
+      GiveCopies(identifier, amount, eventName);
       return LogItem(identifier, amount, eventName);
 
     case InventoryType::Treasure:

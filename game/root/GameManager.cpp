@@ -20,6 +20,7 @@
 #include "game/stats/StatusConnector.h"
 #include "progression/equipment/AlarmManager.h"
 #include "progression/gear/EquipmentModel.h"
+#include "progression/stones/SpiritStoneLoaderSO.h"
 #include "services/AdvertisementSystem.h"
 #include "services/GameEventSystem.h"
 #include "services/MailSystem.h"

@@ -58,13 +58,13 @@ class GameManager : public Component {
   Ref<AdvertisementSystem> advertisementSystem;
   Ref<CheatSO> cheat;
   Ref<GameSetting> gameSetting;
+  Ref<SpiritStoneLoaderSO> spiritStoneLoader;
   FIELDS(isLocalData, userInfo, requirementSystem, questSystem, statusConnector, gameConfig,
-         inventorySystem, advertisementSystem, cheat, gameSetting)
+         inventorySystem, advertisementSystem, cheat, gameSetting, spiritStoneLoader)
 
   // Nobody has built these yet. Whoever does adds his to the fields above and to the root's
   // template.
   Ref<McSkillModel> mcSkillModel;
-  Ref<SpiritStoneLoaderSO> spiritStoneLoader;
   Ref<AfkModel> afkModel;
   Ref<OneAdMaxManager> oneAdManager;
 

@@ -1,5 +1,15 @@
 #include "progression/treasures/GachaTreasureConfig.h"
 
-#include "engine/core/Log.h"
+#include "tables/treasures/DB_Treasure.h"
+#include "tables/treasures/DB_TreasureCommon.h"
 
-GachaTreasureConfig::GachaTreasureConfig() { NotBuiltYet("GachaTreasureConfig"); }
+GachaTreasureConfig::GachaTreasureConfig() {
+  DB_Treasure::ForEachEntity(
+      [&](const DB_Treasure& treasure) { maxAllTreasureLevel += treasure.levelMax(); });
+  const auto read = [](const char* name) {
+    return static_cast<int64_t>(DB_TreasureCommon::GetEntity(name)->value());
+  };
+  baseCost = read("gachaCostBasic");
+  gachaMin = read("gachaCountBtn2Min");
+  gachaCount = {read("gachaCountBtn1"), read("gachaCountBtn2")};
+}

@@ -5,9 +5,9 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/OrderedMap.h"
 #include "framework/saved/RecordPtr.h"
 #include "game/items/EquippedType.h"
+#include "progression/treasures/TreasureDraws.h"
 #include "tables/layer/RowPtr.h"
 #include "tables/treasures/FunctionType.h"
 
@@ -18,12 +18,11 @@ class UserEquipItem;
 class UserInfoLong;
 class UserInfoModel;
 enum class AttributeType : int;
-struct GachaTreasureConfig;
 
 // Treasures, of which the player draws copies: so many copies, that level. Owning one raises a
 // stat; one of each of the six categories can be worn, and does more: it raises another stat, or
 // has an effect in battle.
-class TreasureModel {
+class TreasureModel : public TreasureDraws {
  public:
   // --- What there is ---
 
@@ -73,33 +72,4 @@ class TreasureModel {
   static bool AddNew(std::string_view identifier);
   static bool IsNew(std::string_view identifier);
   static bool RemoveNew(std::string_view identifier);
-
-  // --- Draws, for treasure coins; never of one that is at its highest level ---
-
-  using Drawn = OrderedMap<int64_t>;
-  struct GachaMaxCount {
-    bool canDraw;
-    int64_t count;
-  };
-
-  static const ::GachaTreasureConfig& GachaTreasureConfig();
-  static int64_t GachaOne();
-  static int64_t GachaMultiMin();
-  static int64_t GachaMultiMax();
-  static int64_t GachaOneCost();
-  // The levels of all that he has.
-  static int64_t GetNowAllTreasureLevel();
-  static GachaMaxCount GetGachaMaxCount();
-  // How many the button for many draws now.
-  static int64_t CalcMaxValue();
-
-  // Copies by treasure, with those that are new to him. Nothing, and nothing paid, when he cannot
-  // have so many.
-  static Drawn GachaTreasure(int64_t order, std::vector<std::string>& newTreasureList);
-  // One, given how many copies of each there are already; none when all are at their highest.
-  static std::string GetGachaItem(const OrderedMap<int64_t>& treasureCount);
-  static bool CanGachaItem(std::string_view identifier, int64_t count);
-  // Draws and shows it.
-  static void PlayGachaOne();
-  static void PlayGachaMulti();
 };

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/OrderedMap.h"
+
+struct GachaTreasureConfig;
+
+// Treasures are drawn for treasure coins, never one that is at its highest level. See
+// TreasureModel.
+class TreasureDraws {
+ public:
+  // Copies by treasure.
+  using Copies = OrderedMap<int64_t>;
+
+  struct GachaMaxCount {
+    bool canDraw;
+    int64_t count;
+  };
+
+  static const ::GachaTreasureConfig& GachaTreasureConfig();
+  static int64_t GachaOne();
+  static int64_t GachaMultiMin();
+  static int64_t GachaMultiMax();
+  static int64_t GachaOneCost();
+  // The levels of all that he has.
+  static int64_t GetNowAllTreasureLevel();
+  static GachaMaxCount GetGachaMaxCount();
+  // How many the button for many draws now.
+  static int64_t CalcMaxValue();
+
+  // Copies by treasure, with those that are new to him. Nothing, and nothing paid, when he cannot
+  // have so many.
+  static Copies GachaTreasure(int64_t order, std::vector<std::string>& newTreasureList);
+  // One, given how many copies of each there are already; none when all are at their highest.
+  static std::string GetGachaItem(const Copies& treasureCount);
+  static bool CanGachaItem(std::string_view identifier, int64_t count);
+  // Draws and shows it.
+  static void PlayGachaOne();
+  static void PlayGachaMulti();
+};

@@ -26,6 +26,11 @@ void FirebaseManager::LogItemData(std::string_view, int64_t, std::string_view) {
   NotBuiltYet("FirebaseManager::LogItemData");
 }
 
+void FirebaseManager::LogGachaData(const std::string&, GachaType, CurrencyType, int, int64_t,
+                                   int64_t) {
+  NotBuiltYet("FirebaseManager::LogGachaData");
+}
+
 void FirebaseManager::LogPlayData(const JsonValue&) { NotBuiltYet("FirebaseManager::LogPlayData"); }
 void FirebaseManager::LogStageEvent(int64_t) { NotBuiltYet("FirebaseManager::LogStageEvent"); }
 

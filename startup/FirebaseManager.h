@@ -7,6 +7,7 @@
 
 class JsonValue;
 enum class CurrencyType : int;
+enum class GachaType : int;
 enum class RubyLogType : int;
 
 // The client of the game's back end: accounts, saves, server functions and logs.
@@ -33,6 +34,9 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   // mileage.
   void LogCurrencyData(CurrencyType type, int64_t count, std::string_view eventName);
   void LogItemData(std::string_view identifier, int64_t count, std::string_view eventName);
+  // What a draw gave, what paid for it, and how far the player had come with that kind.
+  void LogGachaData(const std::string& obtain, GachaType gachaType, CurrencyType currencyType,
+                    int gachaCount, int64_t gachaLevel, int64_t exp);
   // A battle, as StageModel describes it.
   void LogPlayData(const JsonValue& record);
   void LogStageEvent(int64_t stage);

@@ -24,7 +24,7 @@ RandomUtil::WeightedList RandomUtil::GetRandomViewList(const Table& pool,
                                                        std::string_view randomGroup,
                                                        std::string_view filter) {
   const bool holdsItems = HoldsItems(pool);
-  const bool isFiltered = pool.Name() == "GachaEquipment" && !Trim(filter).empty();
+  const bool isFiltered = !Trim(filter).empty();
   WeightedList list;
   for (const TableRow* row : pool.Rows()) {
     const auto* view = dynamic_cast<const DB_RandomView*>(row);

@@ -32,8 +32,8 @@ class RandomUtil {
   }
 
   // For pools that are chosen while the game runs, such as DB_GachaSkill::Meta(): a group's rows,
-  // without items that the player cannot have yet. The filter, a piece of the result's key, counts
-  // for equipment only.
+  // without items that the player cannot have yet. With a filter, only results whose key has it in
+  // it.
   static WeightedList GetRandomViewList(const Table& pool, std::string_view randomGroup,
                                         std::string_view filter = {});
   // So many results, each drawn from all. None when nothing can be drawn.

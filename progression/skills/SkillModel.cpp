@@ -1,6 +1,8 @@
 #include "progression/skills/SkillModel.h"
 
 #include "engine/core/Log.h"
+#include "framework/saved/UserInfoInventoryItem.h"
+#include "progression/gear/EquipmentModel.h"
 #include "tables/skills/DB_Skill.h"
 
 RowPtr<DB_Skill> SkillModel::Get(std::string_view identifier) {
@@ -16,6 +18,14 @@ AttributeType SkillModel::GetAttributeType(std::string_view identifier) {
   return element;
 }
 
-void SkillModel::SetStatus(UserInfoModel&, StatusConnector&) {
-  NotBuiltYet("SkillModel::SetStatus");
+void SkillModel::SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector) {
+  EquipmentModel::SetStatus(userInfoModel, statusConnector, InventoryType::Skill);
+}
+
+bool SkillModel::SetEquip(EquippedType, std::string_view) {
+  return NotBuiltYet("SkillModel::SetEquip"), false;
+}
+
+RecordList<UserInfoInventoryItem> SkillModel::GetStrongestPowerList(InventoryType) {
+  return NotBuiltYet("SkillModel::GetStrongestPowerList"), RecordList<UserInfoInventoryItem>();
 }

@@ -11,6 +11,8 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/stats/StatusConnector.h"
+#include "progression/gear/EquipmentModel.h"
+#include "progression/stones/SpiritStoneModel.h"
 #include "tests/game/SavedGame.h"
 
 namespace {
@@ -19,8 +21,8 @@ void Play() {
   CurrencyModel::Add({{CurrencyType::Gold, 1000}, {CurrencyType::Ruby, 300}}, "Quest");
   CurrencyModel::Spend({{CurrencyType::Ruby, 120}, {CurrencyType::Gold, 400}}, "Store", false);
   InventoryModel::AddInventoryItem({{"Weapon3", 2}, {"SkillBox", 5}, {"SpiritStone2", 1}}, "Store");
-  InventoryModel::SetEquipItem("Weapon3", EquippedType::Weapon);
-  InventoryModel::SetEquipItem("SpiritStone2", EquippedType::SpiritStone1);
+  EquipmentModel::SetEquip("Weapon3");
+  SpiritStoneModel::SetEquip("SpiritStone2");
   InventoryModel::AddInventoryItem("Summon_Mole", 1, "Store");
   InventoryModel::SetEquipItem("Summon_Mole", EquippedType::Skill2);
 }

@@ -39,7 +39,7 @@ class WeightedDraws : public testing::Test {
 
 TEST_F(WeightedDraws, GiveEachRowItsShare) {
   std::map<std::string, int> counts;
-  for (const auto& result : RandomUtil::GetRandomList(pool, "1", 4000, "often")) ++counts[result];
+  for (const auto& result : RandomUtil::GetRandomList(pool, "1", 4000)) ++counts[result];
   for (int i = 0; i < 4000; ++i) {
     ++counts[RandomUtil::GetRandomResult<DB_TestPool>("1")];
     ++counts[RandomUtil::GetRandomResult<DB_TestBox>("Box")];

@@ -24,9 +24,10 @@ class StatHub : public testing::Test {
 
 TEST_F(StatHub, WhatASourceGivesRunsUpToTheStatsThatBattlesRead) {
   const double increase = Value("AttackDamageIncrease"), health = Value("HealthPower");
+  const double multiplier = Value("AttackDamageMultiplier");
   Stat("AttackDamageIncreaseEquipmentOwn").SetStatusItem("Weapon1", 90);
   Stat("AttackDamageMultiplier").SetStatusItem("Training", 0.5);
-  EXPECT_DOUBLE_EQ(Value("AttackDamage"), (increase + 90) * 1.5);
+  EXPECT_DOUBLE_EQ(Value("AttackDamage"), (increase + 90) * (multiplier + 0.5));
   EXPECT_EQ(StatusConnector::GetValue(FinalStatusType::AttackDamage), Value("AttackDamage"));
   EXPECT_EQ(Value("HealthPower"), health);
 }

@@ -1,0 +1,106 @@
+#include "progression/gacha/GachaAds.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "framework/saved/UserInfoGacha.h"
+#include "framework/time/DateTimeUtil.h"
+#include "game/save/UserInfoModel.h"
+#include "progression/gacha/GachaModel.h"
+#include "services/AdModel.h"
+#include "services/AdvertisementSystem.h"
+#include "tables/gacha/DB_GachaCommon.h"
+#include "ui/framework/popup/PopupConnector.h"
+#include "ui/framework/shortcuts/ShortcutModel.h"
+#include "ui/screens/gacha/Popup_GachaAD.h"
+
+namespace {
+
+struct Kind {
+  GachaType type;
+  // Of its constants.
+  const char* prefix;
+  AdvertisementOriginType origin;
+};
+constexpr Kind kinds[] = {
+    {GachaType::GachaEquipment, "Equipment", AdvertisementOriginType::SummonEquipments},
+    {GachaType::GachaAccessory, "Accessory", AdvertisementOriginType::SummonAccessories},
+    {GachaType::GachaSpiritStone, "SpiritStone", AdvertisementOriginType::SummonSpiritStones},
+    {GachaType::GachaSkill, "Skill", AdvertisementOriginType::SummonSkills},
+};
+
+const Kind* Find(GachaType type) {
+  const auto found = std::find_if(std::begin(kinds), std::end(kinds),
+                                  [&](auto& kind) { return kind.type == type; });
+  return found == std::end(kinds) ? nullptr : found;
+}
+
+// 1 for kinds that have none.
+int64_t Constant(GachaType type, const char* name) {
+  const Kind* kind = Find(type);
+  if (!kind) return 1;
+  const std::string row = std::string(kind->prefix) + "GachaAd" + name;
+  return static_cast<int64_t>(DB_GachaCommon::GetEntity(row)->value());
+}
+
+void OnWatched(GachaType type, const Callback<void()>& onComplete) {
+  AdvertisementSystem::Instance()->AddRequirement();
+  const auto draws = static_cast<int>(GachaAds::GetAdGachaCount(type));
+  const auto info = GachaModel::GetInfo(type);
+  info->todayAdCount = DateTimeUtil::IsToday(info->lastAdDate()) ? info->todayAdCount + 1 : 1;
+  info->totalAdCount += 1;
+  info->SetLastAdDate(DateTimeUtil::Now());
+  UserInfoModel::Instance().SaveToServer(SaveType::Growth, SavePriority::High);
+  GachaModel::GoGacha(type, true, draws, false, false, {});
+  onComplete();
+}
+
+}  // namespace
+
+int64_t GachaAds::GetAdCoolTime(GachaType type) { return Constant(type, "Cooltime"); }
+int64_t GachaAds::GetAdDailyMaxCount(GachaType type) { return Constant(type, "DailyCount"); }
+int64_t GachaAds::GetAdGachaBaseCount(GachaType type) { return Constant(type, "AmountMin"); }
+int64_t GachaAds::GetAdGachaIncrease(GachaType type) { return Constant(type, "AmountIncrease"); }
+int64_t GachaAds::GetAdGachaMaxCount(GachaType type) { return Constant(type, "AmountMax"); }
+
+int64_t GachaAds::GetAdGachaCount(GachaType type) {
+  return std::min(GetAdGachaBaseCount(type) +
+                      GetAdGachaIncrease(type) * GachaModel::GetInfo(type)->totalAdCount,
+                  GetAdGachaMaxCount(type));
+}
+
+bool GachaAds::IsAdCoolTime(GachaType type) {
+  return DateTimeUtil::Now() <
+         GachaModel::GetInfo(type)->lastAdDate() + Duration::OfSeconds(GetAdCoolTime(type));
+}
+
+bool GachaAds::IsAdMaxView(GachaType type) {
+  return GachaModel::GetPlayAdCount(type) >= GetAdDailyMaxCount(type);
+}
+
+bool GachaAds::CanViewAdGacha(GachaType type) {
+  if (IsAdCoolTime(type)) return false;
+  const auto info = GachaModel::GetInfo(type);
+  if (!DateTimeUtil::IsToday(info->lastAdDate())) info->todayAdCount = 0;
+  return !IsAdMaxView(type);
+}
+
+void GachaAds::OpenAdPopup(GachaType type, Callback<void()> callback) {
+  const auto popup = PopupConnector::Show<Popup_GachaAD>();
+  if (!popup) return;
+  popup->SetType(type).SetEvent([=](const PopupEventDataPtr&, PopupEventType event) {
+    if (event == PopupEventType::FocusSpecialShop)
+      ShortcutModel::Move(ShortcutType::FocusSpecialShop);
+    if (event == PopupEventType::Confirm && GoAdGacha(type, callback)) callback();
+  });
+}
+
+bool GachaAds::GoAdGacha(GachaType type, Callback<void()> onComplete) {
+  const Kind* kind = Find(type);
+  if (!kind || !CanViewAdGacha(type)) {
+    Log::Info("광고 볼 수 없음");
+    return false;
+  }
+  AdModel::Show(kind->origin, [=] { OnWatched(type, onComplete); });
+  return true;
+}

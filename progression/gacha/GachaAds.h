@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/core/Callback.h"
+#include "tables/gacha/GachaType.h"
+
+// Draws that a watched ad pays for: a few of each kind a day, with a wait between them. See
+// GachaModel.
+class GachaAds {
+ public:
+  static int64_t GetAdCoolTime(GachaType type);
+  static int64_t GetAdDailyMaxCount(GachaType type);
+  static int64_t GetAdGachaBaseCount(GachaType type);
+  static int64_t GetAdGachaIncrease(GachaType type);
+  static int64_t GetAdGachaMaxCount(GachaType type);
+  static bool IsAdCoolTime(GachaType type);
+  static bool IsAdMaxView(GachaType type);
+  static bool CanViewAdGacha(GachaType type);
+  // How many the next ad draws.
+  static int64_t GetAdGachaCount(GachaType type);
+  // Offers one.
+  static void OpenAdPopup(GachaType type, Callback<void()> callback);
+  // False when there is none now.
+  static bool GoAdGacha(GachaType type, Callback<void()> onComplete);
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "tables/gacha/GachaType.h"
+#include "ui/framework/popup/BasePopup.h"
+
+// Offers a draw for a watched ad.
+class Popup_GachaAD : public PopupOf<Popup_GachaAD> {
+ public:
+  Popup_GachaAD& SetType(GachaType type);
+};

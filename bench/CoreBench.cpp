@@ -4,6 +4,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Task.h"
 #include "engine/core/Wait.h"
+#include "tests/WolfHunt.h"
 
 namespace {
 
@@ -48,6 +49,18 @@ void ResumingWaitingFlows(benchmark::State& state) {
   Engine::End();
 }
 BENCHMARK(ResumingWaitingFlows)->Unit(benchmark::kMicrosecond);
+
+// With all that begins and ends with each of its wolves and arrows, drawn by nobody: at most 10 ms.
+void AMinuteOfAHuntForFortyWolves(benchmark::State& state) {
+  Engine::Begin(true);
+  {
+    const WolfHunt hunt(40);
+    for (auto _ : state)
+      for (int i = 0; i < 3600; ++i) Engine::Frame(frameTime);
+  }
+  Engine::End();
+}
+BENCHMARK(AMinuteOfAHuntForFortyWolves)->Unit(benchmark::kMillisecond);
 
 // From the start of the program to its first picture: at most 0.3 s.
 void StartingTheGame(benchmark::State& state) {

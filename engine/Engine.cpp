@@ -1,5 +1,9 @@
 #include "engine/Engine.h"
 
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/asan_interface.h>
+#endif
+
 #include "engine/content/Assets.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Scenes.h"
@@ -29,6 +33,11 @@ void Engine::Begin(bool isManual) {
 }
 
 void Engine::Frame(double seconds) {
+#ifdef __SANITIZE_ADDRESS__
+  // Flows that end by an exception leave frames on the sanitizer's own stack, and the more there
+  // are, the slower is every call. Clearing them up takes a while too.
+  if (Time::Frame() % 256 == 0) __asan_handle_no_return();
+#endif
   Time::Advance(seconds);
   Input::Run();
   Scenes::Start();

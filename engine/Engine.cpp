@@ -21,6 +21,25 @@ namespace {
 
 PerRun<bool> hasQuit;
 
+#ifdef __SANITIZE_ADDRESS__
+// Takes a frame of the sanitizer's own stack.
+[[gnu::noinline]] int TakeFrame(int at) {
+  volatile int frame[8] = {};
+  return frame[at];
+}
+
+// Flows that end by an exception leave such frames behind, and the more there are, the slower is
+// every call.
+void ClearSanitizersStack() {
+  if (Time::Frame() % 256 != 0) return;
+  __asan_handle_no_return();
+  // It clears up when it gives out the next one, and only what lay deeper.
+  TakeFrame(0);
+}
+#else
+void ClearSanitizersStack() {}
+#endif
+
 }  // namespace
 
 void Engine::Quit() { *hasQuit = true; }
@@ -33,11 +52,7 @@ void Engine::Begin(bool isManual) {
 }
 
 void Engine::Frame(double seconds) {
-#ifdef __SANITIZE_ADDRESS__
-  // Flows that end by an exception leave frames on the sanitizer's own stack, and the more there
-  // are, the slower is every call. Clearing them up takes a while too.
-  if (Time::Frame() % 256 == 0) __asan_handle_no_return();
-#endif
+  ClearSanitizersStack();
   Time::Advance(seconds);
   Input::Run();
   Scenes::Start();

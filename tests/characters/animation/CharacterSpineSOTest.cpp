@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "characters/animation/CharacterSpineLoaderSO.h"
 #include "characters/animation/CharacterSpineSO.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
@@ -96,4 +97,15 @@ TEST_F(Characters, WhatAFigureCannotDoIsTold) {
     EXPECT_EQ(log.Count(LogLevel::Error), fault.empty() ? 0 : 1) << elements;
     EXPECT_TRUE(fault.empty() || log.Has(LogLevel::Error, fault)) << elements;
   }
+}
+
+TEST_F(Characters, WhoeverIsNotKnownLooksLikeTheHero) {
+  const auto loader = DataAsset::Load<CharacterSpineLoaderSO>("CharacterSpineLoaderSO");
+  const auto hero = DataAsset::Load<CharacterSpineSO>("Devil1_Close");
+  ASSERT_TRUE(hero);
+  const LogCapture log;
+  for (const char* name : {"", "   ", "Nobody"}) EXPECT_EQ(loader->GetSpine(name), hero) << name;
+  EXPECT_EQ(loader->GetSpine("Wolf_Fire")->skin, "fire");
+  EXPECT_FALSE(loader->GetColleagueAsset("Nobody"));
+  EXPECT_EQ(log.Count(LogLevel::Error), 0);
 }

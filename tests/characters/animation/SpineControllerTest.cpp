@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "characters/animation/SpineController.h"
+#include "characters/units/UnitBehaviour.h"
 #include "characters/units/UnitInterfaces.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
@@ -29,7 +30,9 @@ class Figures : public testing::Test {
     Assets::Define("templates", "Spark", "<Object name='Spark'/>");
     Assets::Define("data", "Noises", R"(<CharacterSoundSO>
       <sfxList type="MoveLoop" fileName="Test_Step" interval="0.5"/>
-      <sfxList type="Attack" fileName="Test_Swish" delay="0.2"/></CharacterSoundSO>)");
+      <sfxList type="Attack" fileName="Test_Swish" delay="0.2"/>
+      <sfxList type="Hit" fileName="Test_Hit"/><sfxList type="StartHit" fileName="Test_Start"/>
+      </CharacterSoundSO>)");
     Assets::Define(
         "data", "Puppet",
         R"(<CharacterSpineSO modeType="Enemy" skeletonDataAsset="puppet" soundSO="Noises">
@@ -197,4 +200,22 @@ TEST_F(Figures, AreHeardInBattleForAsLongAsTheyAct) {
   puppet.Owner().SetActive(true);
   Do(puppet, "Move");
   EXPECT_EQ(heard("Test_Step", 1.1), 2);
+}
+
+TEST_F(Figures, ABlowIsHeardWhenItLandsAndThoseOfStonesAreNot) {
+  Puppet& puppet = MakePuppet();
+  Begin(puppet);
+  UnitBehaviour unit;
+  const auto heard = [&](int number) {
+    const LogCapture log;
+    unit.AttackSignal(puppet.spine, number, 0.2f);
+    game.Run(0.1);
+    EXPECT_EQ(log.Count(LogLevel::Error), 0) << "too early";
+    game.Run(0.2);
+    return log.Count(LogLevel::Error, "Test_Hit") * 10 + log.Count(LogLevel::Error, "Test_Start");
+  };
+  EXPECT_EQ(heard(0), 11);
+  EXPECT_EQ(heard(1), 10);
+  unit.characterType = CharacterType::SpiritStone;
+  EXPECT_EQ(heard(0), 0);
 }

@@ -354,6 +354,7 @@ bool InventoryModel::UnequipItem(std::string_view identifier) {
   if (!record) return false;
   Log::Error("리뭅");
   record->Remove();
+  if (record->type == EnumName(EquippedType::Colleague)) InventorySystem().ColleagueRefresh();
   UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
   return true;
 }

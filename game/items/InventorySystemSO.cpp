@@ -12,6 +12,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueTechTreeData.h"
 #include "progression/gear/EquipmentModel.h"
@@ -95,6 +96,8 @@ void InventorySystemSO::SetColleagueInfo() {
 void InventorySystemSO::ColleagueRefresh() {
   const std::string previous = nowColleague;
   nowColleague = InventoryModel::GetEquipItem(EquippedType::Colleague)->identifier;
+  // Some of what an ally has learned counts only while it fights.
+  StatusConnector::Instance()->RefreshOrigin(StatusOriginType::colleague);
   if (nowColleague != previous)
     if (const auto spawner = Tandrel::GameManager::Instance().CharacterSpawner())
       spawner->ChangeColleague();

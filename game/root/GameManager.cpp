@@ -18,7 +18,7 @@
 #include "game/root/GameConfig.h"
 #include "game/save/UserInfoModel.h"
 #include "game/stats/StatusConnector.h"
-#include "progression/equipment/AlarmManager.h"
+#include "progression/gear/AlarmManager.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/stones/SpiritStoneLoaderSO.h"
 #include "services/AdvertisementSystem.h"

@@ -56,16 +56,16 @@ class GameManager : public Component {
   Ref<GameConfig> gameConfig;
   Ref<InventorySystemSO> inventorySystem;
   Ref<AdvertisementSystem> advertisementSystem;
+  Ref<AfkModel> afkModel;
   Ref<CheatSO> cheat;
   Ref<GameSetting> gameSetting;
   Ref<SpiritStoneLoaderSO> spiritStoneLoader;
   FIELDS(isLocalData, userInfo, requirementSystem, questSystem, statusConnector, gameConfig,
-         inventorySystem, advertisementSystem, cheat, gameSetting, spiritStoneLoader)
+         inventorySystem, advertisementSystem, afkModel, cheat, gameSetting, spiritStoneLoader)
 
   // Nobody has built these yet. Whoever does adds his to the fields above and to the root's
   // template.
   Ref<McSkillModel> mcSkillModel;
-  Ref<AfkModel> afkModel;
   Ref<OneAdMaxManager> oneAdManager;
 
   std::unique_ptr<MailSystem> mailSystem;

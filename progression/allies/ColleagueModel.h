@@ -14,6 +14,7 @@
 class ColleagueInfo;
 class ColleagueTechTreeData;
 class DB_Colleague;
+class DB_ColleagueUpgrade;
 class StatusConnector;
 class UserInfoModel;
 
@@ -33,6 +34,8 @@ class ColleagueModel {
   // Whether the game has come far enough for the ally, and for that upgrade.
   static bool IsValidItem(std::string_view identifier);
   static bool IsValidUpgradeLevel(int64_t level);
+  // An ally after so many upgrades.
+  static RowPtr<DB_ColleagueUpgrade> GetUpgradeData(int64_t upgrade);
   static int64_t GetLevelMaxWithUpgrade(int64_t nowUpgrade);
 
   // --- The player's allies ---

@@ -26,7 +26,7 @@ class ColleagueSkillInfo {
   std::vector<float> damageRatio;
   // Seconds, and when it was last used in the game's time.
   float coolTime = 0;
-  float lastUseTime = 0;
+  double lastUseTime = 0;
 
   RowPtr<DB_ColleagueSkill> Data() const;
   bool IsCoolTime() const;

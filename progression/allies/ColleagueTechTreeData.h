@@ -58,4 +58,6 @@ struct ColleagueTechTreeInfo {
   int64_t level = 1;
 
   bool IsMaxLevel() const { return level >= data->levelMax; }
+  // What it gives to its stat.
+  double Value() const;
 };

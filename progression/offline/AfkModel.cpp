@@ -1,16 +1,193 @@
 #include "progression/offline/AfkModel.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
-#include "engine/core/Log.h"
+#include "engine/system/Numbers.h"
+#include "engine/system/Random.h"
+#include "framework/saved/UserInfoAfk.h"
+#include "framework/saved/UserInfoValueWithDate.h"
+#include "framework/time/DateTimeUtil.h"
+#include "game/items/InventoryModel.h"
+#include "game/save/UserInfoModel.h"
+#include "startup/FirebaseManager.h"
+#include "tables/stages/DB_Stage.h"
+#include "tables/stages/DB_StageCommon.h"
+#include "tables/stages/DB_StageSpecialDrop.h"
 
 DATA_ASSET(AfkModel)
 
-AfkModel::Earnings AfkModel::GetNowStageAfk(double) const {
-  NotBuiltYet("AfkModel::GetNowStageAfk");
-  return {};
+namespace {
+
+constexpr std::string_view reason = "Afk";
+constexpr int perMinute = 60;
+
+int Constant(const char* name) { return ToInt32(DB_StageCommon::GetEntity(name)->value()); }
+double Interval() { return DB_StageCommon::GetEntity("AfkDropInterval")->value(); }
+
+double SecondsBetween(int64_t from, int64_t to) { return Duration(to - from).TotalSeconds(); }
+
+BigInteger GoldPerDrop(const DB_StageDrop& drop) {
+  return BigInteger::Parse(drop.goldDrop()).value_or(0);
 }
 
-BigInteger AfkModel::GetMinuteGold(int64_t) const {
-  NotBuiltYet("AfkModel::GetMinuteGold");
-  return 0;
+bool IsDrawn(float rate) { return rate > Random::Fraction(); }
+
+// The place of one weight, each as often as its share.
+int64_t DrawPlace(const std::vector<int>& weights) {
+  int64_t total = 0;
+  for (const int weight : weights) total += weight;
+  int64_t rest = Random::Int64(0, total);
+  int64_t place = 0;
+  while (place + 1 < std::ssize(weights) && rest >= weights[place]) rest -= weights[place++];
+  return place;
+}
+
+void DrawItems(const DB_StageDrop& drop, int64_t times, OrderedMap<int64_t>& rewards) {
+  const auto& items = drop.normalDropInventoryItem();
+  for (int64_t time = 0; time < times; ++time)
+    for (size_t i = 0; i < items.size(); ++i)
+      if (IsDrawn(drop.normalDropRate()[i]))
+        InventoryModel::AddItemInResult(
+            rewards, items[i],
+            Random::Int64(drop.normalDropAmountMin()[i], drop.normalDropAmountMax()[i] + 1));
+  if (!drop.specialDropType()) return;
+  for (const auto& special : *drop.specialDropType())
+    for (int64_t time = 0; time < times; ++time)
+      if (IsDrawn(special->dropRate())) {
+        const int64_t rank = special->rankStart() + DrawPlace(special->weight());
+        InventoryModel::AddItemInResult(
+            rewards, EnumName(special->inventoryType()) + std::to_string(rank), 1);
+      }
+}
+
+// "Gold:1200,flask:0,dice:3,Weapon4:1"
+std::string Describe(const AfkModel::Earnings& earned) {
+  const auto count = [&](std::string_view item) {
+    const int64_t* found = earned.rewards.Find(item);
+    return std::to_string(found ? *found : 0);
+  };
+  std::string text =
+      "Gold:" + earned.gold.ToString() + ",flask:" + count("Flask") + ",dice:" + count("Dice");
+  for (const auto& [item, amount] : earned.rewards)
+    if (View<DB_EquipmentView>::Find(item)) text += "," + item + ":" + std::to_string(amount);
+  return text;
+}
+
+}  // namespace
+
+RecordPtr<UserInfoAfk> AfkModel::afkInfo() const { return UserInfoModel::Instance().afk; }
+RecordPtr<UserInfoAfk> AfkModel::afkBonusInfo() const {
+  return UserInfoModel::Instance().afkBonus;
+}
+
+// --- Time ---
+
+int AfkModel::maxTime() const { return Constant("AfkRewardTimeMax"); }
+int64_t AfkModel::maxSec() const { return int64_t{maxTime()} * perMinute; }
+bool AfkModel::isMax() const {
+  return SecondsBetween(afkInfo()->lastRewardedDate, DateTimeUtil::NowTicks()) >= maxSec();
+}
+
+double AfkModel::GatheredSeconds() const {
+  const auto afk = afkInfo();
+  return std::clamp<double>(SecondsBetween(afk->lastRewardedDate, afk->lastSaveDate), 0, maxSec());
+}
+
+double AfkModel::NewSeconds() const {
+  // A clock that was set back takes nothing, and nothing pays twice.
+  return std::clamp<double>(SecondsBetween(afkInfo()->lastSaveDate, DateTimeUtil::NowTicks()), 0,
+                            maxSec() - GatheredSeconds());
+}
+
+// --- What it earns ---
+
+AfkModel::Earnings AfkModel::GetNowStageAfk(double seconds) const {
+  const double interval = Interval();
+  const int64_t times = ToInt64(seconds / interval);
+  Earnings earned;
+  earned.rest = std::fmod(seconds, interval);
+  if (times <= 0) return earned;
+  const auto drop = StageModel::GetNextStageData()->dropData();
+  earned.gold = GoldPerDrop(*drop) * times;
+  DrawItems(*drop, times, earned.rewards);
+  earned.accrued = times * ToInt64(interval);
+  return earned;
+}
+
+BigInteger AfkModel::GetMinuteGold(int64_t minutes) const {
+  return GoldPerDrop(*StageModel::GetNextStageData()->dropData()) *
+         ToInt64(static_cast<double>(minutes) * perMinute / Interval());
+}
+
+void AfkModel::Gather() {
+  const Earnings earned = GetNowStageAfk(NewSeconds());
+  if (earned.gold > 0 || !earned.rewards.empty())
+    SaveNowStageAfk(earned.rewards, earned.gold, earned.rest, false);
+}
+
+void AfkModel::SaveNowStageAfk(const OrderedMap<int64_t>& rewards, const BigInteger& gold,
+                               double rest, bool isBonus) {
+  (isBonus ? afkBonusInfo() : afkInfo())->AddReward(rewards, gold, rest);
+  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Low);
+}
+
+AfkModel::Earnings AfkModel::SaveAfkItems(bool withBonus) {
+  Earnings earned = GetNowStageAfk(NewSeconds());
+  const auto add = [&](const UserInfoAfk& gathered) {
+    for (const auto& item : gathered.rewards) earned.rewards[item->identifier] += item->value;
+    earned.gold += gathered.gold.value;
+  };
+  add(*afkInfo());
+  if (withBonus) {
+    const auto bonus = afkBonusInfo();
+    add(*bonus);
+    bonus->gold.Set(0, "AfkBonus");
+    bonus->rewards.clear();
+  }
+  SaveAfkItemsReal(earned.rewards, earned.gold, earned.rest);
+  FirebaseManager::Instance().LogAfkData(Describe(earned), earned.accrued, withBonus);
+  return earned;
+}
+
+void AfkModel::SaveAfkItemsReal(const OrderedMap<int64_t>& rewards, const BigInteger& gold,
+                                double rest) {
+  afkInfo()->SetRewarded(rest);
+  InventoryModel::AddInventoryItem(rewards, reason);
+  InventoryModel::AddInventoryItem("Gold", gold, reason);
+  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
+}
+
+// --- The extra reward for an ad ---
+
+int AfkModel::maxAd() const { return Constant("DailyAdCountMax"); }
+int AfkModel::adCooltime() const { return Constant("AfkRewardAdCoolTime"); }
+
+RecordPtr<UserInfoValueWithDate> AfkModel::adInfo() const {
+  return FindRecord(UserInfoModel::Instance().advertisementInfos, AD_ID);
+}
+int AfkModel::adCount() const {
+  const auto ads = adInfo();
+  return ads ? ads->value : 0;
+}
+
+bool AfkModel::IsAvailableAd() const {
+  if (adCount() < 1) return maxAd() > 0;
+  return adCount() < maxAd() &&
+         DateTimeUtil::Now() >= adInfo()->date() + Duration::OfMinutes(adCooltime());
+}
+
+void AfkModel::SetBonus() {
+  const auto bonus = afkBonusInfo();
+  const int64_t stage = StageModel::GetNextStageLevel();
+  if (bonus->gold.value != 0 && afkBonusStage == stage) return;
+  const Earnings earned = GetNowStageAfk(Constant("AfkRewardAdTime") * perMinute);
+  afkBonusStage = stage;
+  // After a new start of the game: it was drawn for this stage, and stays as the player saw it.
+  if (earned.gold != 0 && earned.gold == bonus->gold.value) return;
+  bonus->gold.Set(0, "AfkBonus");
+  bonus->rewards.clear();
+  SaveNowStageAfk(earned.rewards, earned.gold, 0, true);
 }

@@ -35,8 +35,8 @@ class AfkModel : public SingletonScriptableObject<AfkModel> {
   int maxTime() const;
   int64_t maxSec() const;
   bool isMax() const;
-  // Seconds since the last claim that pay, and those of them for which nothing has gathered yet.
-  double PaidSeconds() const;
+  // Seconds that have gathered since the last claim, and those since then that pay too.
+  double GatheredSeconds() const;
   double NewSeconds() const;
 
   // For so many seconds, or minutes, at the next stage.
@@ -58,7 +58,7 @@ class AfkModel : public SingletonScriptableObject<AfkModel> {
   int adCooltime() const;
   // None before the first; how many the player has had today.
   RecordPtr<UserInfoValueWithDate> adInfo() const;
-  int64_t adCount() const;
+  int adCount() const;
   bool IsAvailableAd() const;
   // Draws what it will be, once for each stage.
   void SetBonus();

@@ -40,6 +40,9 @@ class QuestModel {
   // Whether a daily quest can be claimed without an ad.
   static bool CheckDailyQuestGetAvailableReward();
 
+  // Looks how far the main quest is by now, for what no counter tells it.
+  static void RefreshMain();
+
   // --- Claiming ---
 
   // The callback runs when the reward is paid, the second with all that was.

@@ -1,4 +1,4 @@
-#include "progression/equipment/AlarmManager.h"
+#include "progression/gear/AlarmManager.h"
 
 #include "engine/core/Log.h"
 

@@ -37,3 +37,11 @@ void FirebaseManager::LogStageEvent(int64_t) { NotBuiltYet("FirebaseManager::Log
 void FirebaseManager::fun_getMyStageRanking(Callback<void()>) {
   NotBuiltYet("FirebaseManager::fun_getMyStageRanking");
 }
+
+void FirebaseManager::LogAfkData(const std::string&, int64_t, bool) {
+  NotBuiltYet("FirebaseManager::LogAfkData");
+}
+
+void FirebaseManager::LogNewUserEventQuest(int) {
+  NotBuiltYet("FirebaseManager::LogNewUserEventQuest");
+}

@@ -42,6 +42,10 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   void LogStageEvent(int64_t stage);
   // Rubies have no log of their own at present.
   void LogRubyData(int64_t, RubyLogType) {}
+  // A claim of what was earned while the player was away, and for how many seconds.
+  void LogAfkData(const std::string& obtain, int64_t time, bool isAd);
+  // How far new players come: a main quest that was claimed, once on a device.
+  void LogNewUserEventQuest(int questIdx);
 
   // Sends the player's new stage to the ranking; the answer is his place there.
   void fun_getMyStageRanking(Callback<void()> onComplete = {});

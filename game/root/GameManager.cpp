@@ -21,6 +21,7 @@
 #include "progression/gear/AlarmManager.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/stones/SpiritStoneLoaderSO.h"
+#include "progression/offline/AfkModel.h"
 #include "services/AdvertisementSystem.h"
 #include "services/GameEventSystem.h"
 #include "services/MailSystem.h"

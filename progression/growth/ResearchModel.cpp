@@ -229,7 +229,7 @@ bool ResearchModel::PurchaseResearch(std::string_view identifier) {
   if (!CurrencyModel::IsPurchasable(CurrencyType::Ruby, rubies) ||
       !CurrencyModel::Spend(CurrencyType::Flask, flasks, reason, false))
     return false;
-  CurrencyModel::Spend(CurrencyType::Ruby, rubies, reason.append(identifier), false);
+  CurrencyModel::Spend(CurrencyType::Ruby, rubies, reason + std::string(identifier), false);
 
   research->value = research->targetValue = level;
   research->updateStartDate = research->updateDate = DateTimeUtil::NowTicks();

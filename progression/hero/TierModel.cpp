@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::string_view origin = "tier";
 
-RowPtr<DB_UserTier> Row(int64_t tier) { return TierModel::Get("Tier" + std::to_string(tier)); }
+RowPtr<DB_UserTier> Tier(int64_t tier) { return TierModel::Get("Tier" + std::to_string(tier)); }
 
 }  // namespace
 
@@ -26,7 +26,7 @@ RowPtr<DB_UserTier> TierModel::Get(std::string_view identifier) {
 }
 RowPtr<DB_UserTier> TierModel::Get(int num) { return DB_UserTier::GetEntity(num); }
 std::string TierModel::GetID(int num) { return Get(num)->name(); }
-RowPtr<DB_UserTier> TierModel::GetNowTierData() { return Row(nowTier()); }
+RowPtr<DB_UserTier> TierModel::GetNowTierData() { return Tier(nowTier()); }
 
 std::string TierModel::GetLocalName(std::string_view identifier) {
   return Tandrel::StringUtil::GetString(Get(identifier)->titleLocalizationKey());
@@ -46,7 +46,7 @@ std::vector<std::pair<RowPtr<DB_DataStatus>, double>> TierModel::GetStatus(
 
 bool TierModel::IsValid(int64_t tier) {
   const int64_t released = RequirementSystemSO::Instance()->levelMaxEtcMap["Tier"];
-  return Row(tier) && (released == 0 || tier <= released);
+  return Tier(tier) && (released == 0 || tier <= released);
 }
 
 RowPtr<DB_UserTier> TierModel::GetChallengeOpenData(int worldTreeLevel) {
@@ -67,7 +67,7 @@ void TierModel::OnTierBattelEnd() {
 }
 
 void TierModel::SetStatus(UserInfoModel& userInfo, StatusConnector& statusConnector) {
-  const auto row = Row(userInfo.characterTier->value);
+  const auto row = Tier(userInfo.characterTier->value);
   // What the tier before raised and this one does not.
   for (const auto& [name, status] : statusConnector.statusMap)
     if (!row || !row->statusValue().Contains(name)) status->RemoveStatusItem(origin);

@@ -13,6 +13,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "startup/FirebaseManager.h"
+#include "tables/equipment/DB_EquipmentView.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCommon.h"
 #include "tables/stages/DB_StageSpecialDrop.h"

@@ -54,6 +54,8 @@ class SkillModel {
   static EquippedType GetMaxSkillOrder();
   // Among those that are open.
   static bool HasEmptySlot();
+  // The first; None when there is none.
+  static EquippedType FindEmptySlot();
   static bool IsSkillEquipped();
   // The order counts from 0.
   static RecordPtr<UserEquipItem> GetEquip(int order);

@@ -3,24 +3,285 @@
 #include <algorithm>
 #include <utility>
 
+#include "battle/spawners/UI_EffectSpawner.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
+#include "framework/saved/UserInfoDailyQuest.h"
+#include "framework/saved/UserInfoDateTimeOffset.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "framework/util/SystemUtil.h"
+#include "game/counters/QuestInfo.h"
+#include "game/counters/RequirementItemSO.h"
+#include "game/counters/RequirementSystemSO.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameConfig.h"
+#include "game/root/GameManager.h"
+#include "game/save/UserInfoModel.h"
+#include "services/AdModel.h"
+#include "services/quests/QuestModel.h"
+#include "startup/FirebaseManager.h"
+#include "tables/quests/DB_QuestDaily.h"
+#include "tables/quests/DB_QuestMain.h"
+#include "tables/stages/DB_Stage.h"
+#include "ui/framework/hud/NavigationConnector.h"
+#include "ui/framework/hud/QuestPanelConnector.h"
+#include "ui/framework/menu/BottomConnector.h"
 #include "ui/framework/pointer/IndicatorNew.h"
+#include "ui/framework/popup/PopupConnector.h"
+#include "ui/framework/shortcuts/ShortcutModel.h"
 
 DATA_ASSET(Tandrel::QuestSystemSO)
 
 namespace Tandrel {
 
-void QuestSystemSO::Set() {
-  instance = this;
-  NotBuiltYet("QuestSystemSO::Set");
+using Orvik::QuestState;
+
+namespace {
+
+std::string MainQuestName(int order) { return "MainQuest" + std::to_string(order); }
+
+RowPtr<DB_QuestMain> MainQuestRow() {
+  return DB_QuestMain::GetEntity(UserInfoModel::Instance().mainQuest->identifier);
 }
 
-void QuestSystemSO::SetNowMainQuest() { NotBuiltYet("QuestSystemSO::SetNowMainQuest"); }
+void BeginMainQuest(int order) {
+  UserInfoModel::Instance().mainQuest = MakeRecord<UserInfoLong>(MainQuestName(order));
+}
 
-void QuestSystemSO::InitDailyQuest() { NotBuiltYet("QuestSystemSO::InitDailyQuest"); }
-void QuestSystemSO::SetDailyQuest() { NotBuiltYet("QuestSystemSO::SetDailyQuest"); }
+void SaveQuests(SavePriority priority) {
+  UserInfoModel::Instance().SaveToServer(SaveType::Quest, priority);
+}
+
+// Icons that fly from the quest to where its reward goes.
+void ShowDrops(const Ref<SceneObject>& from, const std::string& item, int64_t amount) {
+  const auto& root = GameManager::Instance();
+  const auto spawner = root.UiEffectSpawner();
+  if (!from || !spawner) return;
+  const int64_t count = std::min<int64_t>(root.gameConfig->uiDropCountMax, amount);
+  for (int64_t i = 0; i < count; ++i) spawner->SpawnDropItemDefault(item, *from, nullptr);
+}
+
+}  // namespace
+
+void QuestSystemSO::Set() {
+  instance = this;
+  RequirementSystemSO::Instance()->Set();
+  if (mainQuest()->identifier.empty()) BeginMainQuest(1);
+  SetNowMainQuest();
+  SetDailyQuest();
+}
+
+// --- The main quest ---
+
+RecordPtr<UserInfoLong> QuestSystemSO::mainQuest() const {
+  return UserInfoModel::Instance().mainQuest;
+}
+
+void QuestSystemSO::SetNowMainQuest() {
+  const auto cleared = RequirementItemSO::Get(E_Requirement::MainQuestClearCount);
+  const auto row = MainQuestRow();
+  if (!row) {
+    mainQuestOrder = noMoreQuests;
+    cleared->LogValue(1);
+    return;
+  }
+  mainQuestInfo = MakeRecord<QuestInfo>();
+  mainQuestInfo->name = row->name();
+  mainQuestInfo->questData = row;
+  mainQuestInfo->userInfoMain = mainQuest();
+  mainQuestInfo->requirement = row->requirement();
+  mainQuestInfo->goal = row->requirementValue();
+  mainQuestInfo->onValueChange += {this, &QuestSystemSO::OnMainQuestChanged};
+  mainQuestOrder = row->order();
+  RequirementSystemSO::Instance()->SetMainQuest(row->requirement(), mainQuestInfo);
+  onMainQuestValueChanged();
+  cleared->LogValue(1);
+  SaveQuests(SavePriority::Middle);
+  waitRefresh = true;
+}
+
+void QuestSystemSO::OnMainQuestChanged(QuestInfo& quest) {
+  SaveQuests(SavePriority::High);
+  // The last one keeps its counter, but pays only once.
+  if (quest.state != QuestState::inProgress || quest.value() < quest.goal) return;
+  quest.state = QuestState::completed;
+  RemoveAll();
+}
+
+void QuestSystemSO::SetNextMainQuest() {
+  // Whatever comes after the last one may come with a later version of the game.
+  if (mainQuestOrder == noMoreQuests) return;
+  BeginMainQuest(mainQuestOrder + 1);
+  SetNowMainQuest();
+  QuestPanelConnector::Refresh();
+  NavigationConnector::Refresh();
+  BottomConnector::Refresh();
+  PopupConnector::Refresh();
+}
+
+bool QuestSystemSO::IsCompleteMainQuest() const {
+  return mainQuestInfo && mainQuestInfo->state == QuestState::completed;
+}
+
+std::string QuestSystemSO::GetQuestTitle() const {
+  const auto row = MainQuestRow();
+  if (!row) return {};
+  const int64_t goal = row->requirementValue();
+  std::string title = StringUtil::GetString(row->titleLocalizationKey());
+  const bool isOneStep =
+      goal == 1 && RequirementItemSO::Get(row->requirement())->type == RequirementType::Goal;
+  if (!isOneStep)
+    title = StringUtil::Format("{0} ({1}/{2})", title, std::min(goal, mainQuest()->value), goal);
+  if (row->titleLocalizationKey() != "StageClear")
+    return StringUtil::Format(title, NumberDisplay::GetDividedString(goal));
+  const auto stage = DB_Stage::FindEntity([=](const auto& one) { return one.level() == goal; });
+  return StringUtil::Format(title, DB_StageChapter::GetEntity(stage->chapterName())->order(),
+                            stage->orderInChapter());
+}
+
+bool QuestSystemSO::OnClickPanel(const Ref<SceneObject>& dropRt) {
+  if (!IsCompleteMainQuest()) return false;
+  const auto quest = mainQuestInfo;
+  quest->state = QuestState::rewardTaken;
+  for (const auto& [item, amount] : quest->questData->reward()) {
+    InventoryModel::AddInventoryItem(item, amount, "Quest_MainQuest");
+    ShowDrops(dropRt, item, amount);
+  }
+  FirebaseManager::Instance().LogNewUserEventQuest(mainQuestOrder);
+  SetNextMainQuest();
+  return true;
+}
+
+// --- The daily quests ---
+
+void QuestSystemSO::InitDailyQuest() {
+  auto& userInfo = UserInfoModel::Instance();
+  const Date now = DateTimeUtil::Now();
+  if (DateTimeUtil::IsSameDayInKST(userInfo.lastDailyQuestDate->Value(), now)) return;
+  userInfo.lastDailyQuestDate->Set(now, "NewDay");
+  for (const auto& row : DB_QuestDaily::FindEntities()) {
+    const auto saved = FindOrAddRecord(userInfo.dailyQuests, row->name());
+    saved->state = static_cast<int>(QuestState::inProgress);
+    saved->value = 0;
+    saved->isViewAd = false;
+  }
+  SaveQuests(SavePriority::Middle);
+}
+
+void QuestSystemSO::SetDailyQuest() {
+  InitDailyQuest();
+  for (const auto& saved : UserInfoModel::Instance().dailyQuests) {
+    // Quests that there are no more stay in the save.
+    if (!DB_QuestDaily::GetEntity(saved->identifier)) continue;
+    if (const auto known = QuestModel::GetDailyInfo(saved->identifier)) {
+      known->state = static_cast<QuestState>(saved->state);
+      known->SetNowValue();
+    } else {
+      const auto quest = dailyQuests.emplace_back(CreateQuestInfo(saved));
+      RequirementItemSO::Get(quest->requirement)->AddQuest(quest);
+    }
+  }
+}
+
+RecordPtr<QuestInfo> QuestSystemSO::CreateQuestInfo(const RecordPtr<UserInfoDailyQuest>& saved) {
+  if (saved->state == static_cast<int>(QuestState::None))
+    saved->state = static_cast<int>(QuestState::inProgress);
+  const auto row = DB_QuestDaily::GetEntity(saved->identifier);
+  const auto quest = MakeRecord<QuestInfo>();
+  quest->name = saved->identifier;
+  quest->type = Orvik::QuestType::daily;
+  quest->state = static_cast<QuestState>(saved->state);
+  quest->questData = row;
+  quest->goal = row->requirementValue();
+  quest->requirement = row->requirement();
+  quest->userInfoDailyQuest = saved;
+  quest->onValueChange += {this, &QuestSystemSO::OnDailyQuestChanged};
+  return quest;
+}
+
+void QuestSystemSO::OnDailyQuestChanged(QuestInfo& quest) {
+  if (quest.state != QuestState::inProgress) return;
+  const bool isDone = quest.value() >= quest.goal;
+  if (isDone) quest.state = QuestState::completed;
+  quest.Save();
+  if (isDone) RequirementItemSO::Get(E_Requirement::DailyQuestClearCount)->LogValue(1);
+}
+
+void QuestSystemSO::PayDailyQuest(QuestInfo& quest) {
+  // Of two taps, or two ads, the first counts.
+  if (quest.state != QuestState::completed) return;
+  quest.state = QuestState::rewardTaken;
+  InventoryModel::AddInventoryItem(quest.questData->reward(), "Quest_DailyQuest");
+  quest.Save();
+}
+
+void QuestSystemSO::OnClickDailyQuestCompleteBtn(std::string_view identifier,
+                                                 const Callback<void()>& onComplete) {
+  const auto quest = QuestModel::GetDailyInfo(identifier);
+  if (!quest) return Log::Error("퀘스트아이디없음" + std::string(identifier));
+  if (quest->state == QuestState::rewardTaken)
+    return Log::Error("완료안됨 : " + EnumName(quest->state));
+  if (quest->state != QuestState::completed)
+    return ShortcutModel::Move(quest->questData->shortcut());
+
+  const auto pay = [=](QuestSystemSO& self) {
+    self.PayDailyQuest(*quest);
+    onComplete();
+  };
+  if (!QuestModel::GetDaily(identifier)->adReward()) return pay(*this);
+  AdModel::Show(AdvertisementOriginType::DailyQuest, {this, [=](QuestSystemSO& self) {
+                  RequirementItemSO::Get(E_Requirement::WatchingADCount)->LogValue(1);
+                  pay(self);
+                }});
+}
+
+void QuestSystemSO::OnClickDailyQuestAllCompleteBtn(
+    const Callback<void(const OrderedMap<int64_t>&)>& onComplete) {
+  OrderedMap<int64_t> total;
+  for (const auto& quest : RecordList<QuestInfo>(dailyQuests)) {
+    if (quest->state != QuestState::completed || QuestModel::GetDaily(quest->name)->adReward())
+      continue;
+    PayDailyQuest(*quest);
+    for (const auto& [item, amount] : quest->questData->reward())
+      Orvik::SystemUtil::AddItemInResult(total, item, amount);
+  }
+  onComplete(total);
+}
+
+// --- For developers ---
+
+void QuestSystemSO::SetNextStep() {
+  ++mainQuestStep;
+  onMainQuestValueChanged();
+}
+
+void QuestSystemSO::CheatNext10Quest() {
+  for (int i = 0; i < 10; ++i) SetNextMainQuest();
+}
+
+void QuestSystemSO::CheatPreviousQuest() {
+  const int order =
+      mainQuestOrder == noMoreQuests ? DB_QuestMain::CountEntities() + 1 : mainQuestOrder;
+  BeginMainQuest(std::max(order - 1, 1));
+  SetNowMainQuest();
+  QuestPanelConnector::Set();
+}
+
+void QuestSystemSO::CheatResetMainQuest() {
+  BeginMainQuest(1);
+  SetNowMainQuest();
+  QuestPanelConnector::Set();
+}
+
+// --- Arrows and dialogues ---
+
 void QuestSystemSO::RefreshIndisReal() { NotBuiltYet("QuestSystemSO::RefreshIndisReal"); }
+
+void QuestSystemSO::RemoveAll() {
+  for (const auto& arrow : indicatorNews)
+    if (arrow && arrow->show) arrow->Release();
+}
 
 void QuestSystemSO::Add(IndicatorNew& target) {
   const Ref<IndicatorNew> added = &target;

@@ -31,6 +31,7 @@ void McBehaviour::GetAttackTargets(const McSkillInfo&, Ref<IDamageable>,
 void McBehaviour::SetCharacterAnimation(CharacterStateType, std::string) {
   NotBuiltYet("the hero");
 }
+void McBehaviour::SetNowCostume() { NotBuiltYet("the hero"); }
 void McBehaviour::EnemySpineSorting(bool) { NotBuiltYet("the hero"); }
 void McBehaviour::Cheat(E_BattleCheat) { NotBuiltYet("the hero"); }
 

@@ -113,6 +113,8 @@ class McBehaviour : public UnitBehaviour,
 
   // --- How he looks ---
 
+  // Puts on the costume that the player has chosen. After each change of it.
+  void SetNowCostume();
   // By default the animation that his form has for it.
   void SetCharacterAnimation(CharacterStateType type, std::string customizedActionOrderName = {});
   // The camera looks ahead while he runs.

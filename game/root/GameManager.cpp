@@ -1,8 +1,8 @@
 #include "game/root/GameManager.h"
 
 #include "battle/IBattle.h"
-#include "battle/spawners/UI_EffectSpawner.h"
 #include "battle/WorldBossInfo.h"
+#include "battle/spawners/UI_EffectSpawner.h"
 #include "battle/stages/DungeonModel.h"
 #include "engine/Engine.h"
 #include "engine/content/ContentType.h"

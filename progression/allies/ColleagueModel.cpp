@@ -95,8 +95,8 @@ bool ColleagueModel::AddNewColleague(std::string_view identifier) {
   auto& userInfo = UserInfoModel::Instance();
   if (FindRecord(userInfo.colleagues, identifier)) return false;
   Tandrel::GameManager::Instance().ReadyBattlePower(battlePowerDelay);
-  const auto record = MakeRecord<UserInfoColleague>(std::string(identifier), 1, 1, 0,
-                                                    RecordList<UserInfoLong>());
+  const auto record =
+      MakeRecord<UserInfoColleague>(std::string(identifier), 1, 1, 0, RecordList<UserInfoLong>());
   userInfo.colleagues.push_back(record);
   Save();
   InventorySystemSO::Instance()->colleagues.push_back(MakeRecord<ColleagueInfo>(record, true));
@@ -145,7 +145,8 @@ CurrencyModel::Amounts ColleagueModel::GetUpgradeCost(std::string_view identifie
                                                       int64_t targetLevel) {
   const auto colleague = GetInfo(identifier);
   if (!colleague) return {};
-  const auto row = GetUpgradeData(targetLevel == nextLevel ? colleague->upgrade() : targetLevel - 1);
+  const auto row =
+      GetUpgradeData(targetLevel == nextLevel ? colleague->upgrade() : targetLevel - 1);
   CurrencyModel::Amounts cost;
   if (row)
     for (const auto& [currency, amount] : row->cost())
@@ -229,7 +230,8 @@ float ColleagueModel::GetOwnStatusTotalValue() {
   float total = 0;
   for (const auto& colleague : colleagues())
     if (const auto row = colleague->Data())
-      total += row->statusValue() + row->statusIncrease() * static_cast<float>(colleague->level() - 1);
+      total +=
+          row->statusValue() + row->statusIncrease() * static_cast<float>(colleague->level() - 1);
   return total;
 }
 std::string ColleagueModel::GetOwnStatusLocalText() {

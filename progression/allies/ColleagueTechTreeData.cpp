@@ -27,7 +27,8 @@ void ColleagueTechTreeData::SetPrevious(const RecordList<ColleagueTechTreeData>&
   for (const std::string& previous : Tandrel::VeldanUtil::GetSplit(Data()->previousTech(), '|')) {
     // Designers write "0" for none.
     if (previous.size() <= 1) continue;
-    const auto found = std::ranges::find(datas, previous, [](const auto& one) { return one->name; });
+    const auto found =
+        std::ranges::find(datas, previous, [](const auto& one) { return one->name; });
     if (found == datas.end())
       Log::Error("데이터를 찾지못했습니다. " + previous);
     else

@@ -48,9 +48,8 @@ GrowthModel::Growth GrowthModel::LevelUp(std::string_view identifier, int count)
 
 bool GrowthModel::CheckLevelUp() {
   const auto trainings = Trainings(*GetNowData());
-  return std::any_of(trainings.begin(), trainings.end(), [](const auto& training) {
-    return TrainingModel::IsLevelUpCheck(training);
-  });
+  return std::any_of(trainings.begin(), trainings.end(),
+                     [](const auto& training) { return TrainingModel::IsLevelUpCheck(training); });
 }
 
 // --- Tiers ---

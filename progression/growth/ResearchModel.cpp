@@ -78,8 +78,8 @@ bool ResearchModel::IsLevelMax(std::string_view identifier) {
 std::pair<int64_t, float> ResearchModel::GetCost(std::string_view researchId, int64_t level) {
   const auto row = Get(researchId);
   const auto grow = [=](int64_t first, int64_t increase) { return first + increase * (level - 1); };
-  const int64_t seconds = std::min(grow(row->basicTime(), row->leveluptimeIncrease()),
-                                   Constant("ResearchTimeMax"));
+  const int64_t seconds =
+      std::min(grow(row->basicTime(), row->leveluptimeIncrease()), Constant("ResearchTimeMax"));
   return {grow(row->levelupBasicCost(), row->levelupCostIncrease()), static_cast<float>(seconds)};
 }
 int64_t ResearchModel::GetCost(std::string_view identifier) {

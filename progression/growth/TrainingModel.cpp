@@ -71,7 +71,9 @@ RowPtr<DB_TrainingView> TrainingModel::Get(std::string_view identifier) {
   return View<DB_TrainingView>::Find(identifier);
 }
 
-RowPtr<DB_TrainingView> TrainingModel::Get(int num) { return View<DB_TrainingView>::Rows().at(num); }
+RowPtr<DB_TrainingView> TrainingModel::Get(int num) {
+  return View<DB_TrainingView>::Rows().at(num);
+}
 
 RowPtr<DB_TrainingView> TrainingModel::Get(TrainingType type, int num) {
   return GetDataList(type).at(num);
@@ -133,7 +135,8 @@ bool TrainingModel::IsMaxLevel(std::string_view identifier, int64_t level) {
 
 double TrainingModel::GetStatusValue(std::string_view identifier, int64_t level) {
   const auto row = Get(identifier);
-  const int64_t counted = std::min(level == nowLevel ? GetLevel(identifier) : level, row->levelMax());
+  const int64_t counted =
+      std::min(level == nowLevel ? GetLevel(identifier) : level, row->levelMax());
   return static_cast<double>(row->levelUpStatusValue()) * static_cast<double>(counted);
 }
 
@@ -178,10 +181,9 @@ bool TrainingModel::IsLevelUpCheckListType(TrainingType type) {
 bool TrainingModel::LevelUp(std::string_view identifier, int count) {
   const auto row = Get(identifier);
   const int levels = CalcLevelUpAvailableCount(identifier, count, true);
-  if (levels <= 0 ||
-      !CurrencyModel::Spend(GetCurrencyType(identifier),
-                            CalcRequirePrice(identifier, nowLevel, levels),
-                            "Training_" + EnumName(row->trainingType()), false))
+  if (levels <= 0 || !CurrencyModel::Spend(GetCurrencyType(identifier),
+                                           CalcRequirePrice(identifier, nowLevel, levels),
+                                           "Training_" + EnumName(row->trainingType()), false))
     return false;
   GetTraining(identifier)->Add(levels, "Training");
   UserInfoModel::Instance().SaveToServer(SaveType::Growth, SavePriority::High);
@@ -208,7 +210,7 @@ void TrainingModel::SetSubscribeAlarmTrainingType(
   const CurrencyType money = GetCurrencyType(list.front()->name());
   CurrencyModel::UnSubscribe(money, action);
   const auto isOpen = [](const auto& row) { return !IsLocked(*row) && !IsMaxLevel(row->name()); };
-  const bool isWaiting = std::any_of(list.begin(), list.end(), isOpen) &&
-                         !IsLevelUpCheckListType(type);
+  const bool isWaiting =
+      std::any_of(list.begin(), list.end(), isOpen) && !IsLevelUpCheckListType(type);
   if (isWaiting) CurrencyModel::Subscribe(money, action);
 }

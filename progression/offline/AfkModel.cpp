@@ -80,9 +80,7 @@ std::string Describe(const AfkModel::Earnings& earned) {
 }  // namespace
 
 RecordPtr<UserInfoAfk> AfkModel::afkInfo() const { return UserInfoModel::Instance().afk; }
-RecordPtr<UserInfoAfk> AfkModel::afkBonusInfo() const {
-  return UserInfoModel::Instance().afkBonus;
-}
+RecordPtr<UserInfoAfk> AfkModel::afkBonusInfo() const { return UserInfoModel::Instance().afkBonus; }
 
 // --- Time ---
 

@@ -168,7 +168,8 @@ bool SkillModel::SetEquip(std::string_view Identifier) {
   }
   const EquippedType slot = FindEmptySlot();
   if (!IsOwned(Identifier) || slot == None) return false;
-  if (const auto skills = McSkillModel(); skills && !skills->IsImplementSkill(std::string(Identifier)))
+  if (const auto skills = McSkillModel();
+      skills && !skills->IsImplementSkill(std::string(Identifier)))
     ToastMessageConnector::Message(InventoryModel::GetLocalText(Identifier) + "구현안됨");
   Equip(Identifier, slot);
   return true;

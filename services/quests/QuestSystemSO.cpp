@@ -230,10 +230,11 @@ void QuestSystemSO::OnClickDailyQuestCompleteBtn(std::string_view identifier,
     onComplete();
   };
   if (!QuestModel::GetDaily(identifier)->adReward()) return pay(*this);
-  AdModel::Show(AdvertisementOriginType::DailyQuest, {this, [=](QuestSystemSO& self) {
-                  RequirementItemSO::Get(E_Requirement::WatchingADCount)->LogValue(1);
-                  pay(self);
-                }});
+  AdModel::Show(AdvertisementOriginType::DailyQuest,
+                {this, [=](QuestSystemSO& self) {
+                   RequirementItemSO::Get(E_Requirement::WatchingADCount)->LogValue(1);
+                   pay(self);
+                 }});
 }
 
 void QuestSystemSO::OnClickDailyQuestAllCompleteBtn(

@@ -27,7 +27,8 @@ struct AlarmInfo {
 
 // Knows which red dots are on, and tells those who listen when one changes, at most once a frame:
 //
-//   GameManager::Instance().alarmManager->AddListener(AlarmType::Ring_Enforce, {this, &Page::Mark});
+//   GameManager::Instance().alarmManager->AddListener(AlarmType::Ring_Enforce, {this,
+//   &Page::Mark});
 class AlarmManager : public Object {
  public:
   // A listener is there once, however often it is added. It is not called yet: GetValue tells how

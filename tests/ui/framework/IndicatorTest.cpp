@@ -33,13 +33,14 @@ TEST_F(Pointers, AreKnownWhileTheyCanBePointedAtFromWhenThereAreQuests) {
   IndicatorNew& target = MakeTarget("");
   IndicatorNew& gone = MakeTarget("");
   gone.Owner().SetActive(false);
-  quests.Set();
-  EXPECT_TRUE(quests.indicatorNews.empty());
   game.Run(0.15);
+  BeginGame();
+  game.Run(0.2);
+  const auto& known = QuestSystemSO::Instance()->indicatorNews;
   target.Register();
-  EXPECT_EQ(quests.indicatorNews, std::vector<Ref<IndicatorNew>>{&target});
+  EXPECT_EQ(known, std::vector<Ref<IndicatorNew>>{&target});
   target.Owner().SetActive(false);
-  EXPECT_TRUE(quests.indicatorNews.empty());
+  EXPECT_TRUE(known.empty());
 }
 
 TEST_F(Pointers, TheArrowStandsOnTheSideOfTheScreensMiddleUntilItIsReleased) {

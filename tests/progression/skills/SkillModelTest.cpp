@@ -26,6 +26,7 @@ class Skills : public testing::Test {
   static void OpenSlots(int count) {
     using enum E_Limitation;
     auto& gates = RequirementSystemSO::Instance()->limitationMap;
+    gates[Skill]->state = LimitationState::Open;
     int slot = 3;
     for (const auto gate : {SkillSlot3, SkillSlot4, SkillSlot5, SkillSlot6})
       gates[gate]->state = slot++ <= count ? LimitationState::Open : LimitationState::NotIncluded;

@@ -23,6 +23,7 @@ TEST(StageContent, EveryBadCellIsToldInOneLine) {
       {"StageCommon", "CombatEffectCostStart", "value", "100", "begin with a full gauge"},
       {"StageChapter", "Chapter4", "order", "5", "chapter 4 stands here"},
       {"StageEnemy", "Enemy23", "order", "24", "its name would be Enemy24"},
+      {"StageEnemy", "Enemy33", "spineSO", "Wolf_Watery", "nobody looks like that"},
       {"Stage", "Chapter3Stage7", "enemyDatas", "1, 2, 3", "are not the 3 foes of enemyDatas"},
       {"Stage", "Chapter3Stage7", "level", "58", "level 57 stands here"},
       {"Stage", "Chapter3Stage10", "attributeType", "Water", "its boss has Fire"},

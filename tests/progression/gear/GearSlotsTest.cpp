@@ -1,0 +1,131 @@
+#include "framework/saved/UserEquipItem.h"
+#include "game/counters/LimitationInfo.h"
+#include "game/counters/RequirementItemSO.h"
+#include "progression/stones/SpiritStoneModel.h"
+#include "tables/common/DB_Localization.h"
+#include "tables/skills/DB_SpiritStone.h"
+#include "tests/progression/gear/GearFixture.h"
+
+namespace {
+
+using GearSlotsTest = GearTest;
+
+std::string Stones() {
+  std::string worn;
+  for (int order = 0; order < 6; ++order) {
+    const auto stone = SpiritStoneModel::GetEquippedSpritStoneInfoByOrder(order);
+    worn += stone ? stone->identifier.substr(11) : "-";
+  }
+  return worn;
+}
+
+// The gates that wait for the player's progress are open.
+void OpenAll() {
+  for (const auto& [limitation, gate] : RequirementSystemSO::Instance()->limitationMap)
+    gate->state = LimitationState::Open;
+}
+
+}  // namespace
+
+TEST_F(GearSlotsTest, WhatIsWornGivesItsStatAndTakesItAlongWhenItLeaves) {
+  EXPECT_FALSE(EquipmentModel::SetEquip("Weapon2")) << "he does not have it";
+  Own("Weapon1", 1, 3);
+  Own("Weapon2", 1, 12);
+  EXPECT_EQ(Stat("AttackDamageIncreaseEquipmentOwn"), (3 + 4) + (30 + 18 + 100))
+      << "beyond the highest level nothing is gained";
+  EquipmentModel::SetEquip("Weapon1");
+  EXPECT_EQ(Stat("AttackDamageIncreaseEquipmentEquip"), 20);
+  EquipmentModel::SetEquip("Weapon2");
+  EXPECT_EQ(Stat("AttackDamageIncreaseEquipmentEquip"), 40 + 45);
+  EquipmentModel::UnEquip(EquippedType::Weapon);
+  EXPECT_EQ(Stat("AttackDamageIncreaseEquipmentEquip"), 0);
+  EXPECT_EQ(Stat("AttackDamageIncreaseEquipmentOwn"), 155);
+}
+
+TEST_F(GearSlotsTest, TheStrongestIsFoundAndPutOn) {
+  OpenAll();
+  EXPECT_FALSE(EquipmentModel::CheckStrongEquipmentEquip(EquippedType::Weapon));
+  Own("Weapon1", 1, 9);
+  Own("Weapon2", 1, 2);
+  EXPECT_TRUE(EquipmentModel::CheckStrongEquipmentEquip());
+  EXPECT_TRUE(EquipmentModel::IsStrongestPowerEquipment("Weapon1")) << "50 against 45";
+  EquipmentModel::SetStrongestEquipmentAll("Equipment");
+  EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::Weapon), "Weapon1");
+  EXPECT_FALSE(EquipmentModel::CheckStrongEquipmentEquip());
+
+  // One that counts for four elements is worth four times its number.
+  TableRows<DB_EquipmentWeapon> rows(
+      "name,inventoryType,rank,levelMax,statusEquip,statusValueEquipMin\n"
+      "Weapon1,Weapon,1,10,AttackDamageIncreaseEquipmentEquip,35\n"
+      "Weapon2,Weapon,2,10,AllElementAttackDamageEquipmentEquip,10\n");
+  EXPECT_TRUE(EquipmentModel::IsStrongestPowerEquipment("Weapon2"));
+}
+
+TEST_F(GearSlotsTest, AClosedGatePutsNothingOn) {
+  Own("Weapon1", 1);
+  for (const auto state : {LimitationState::NotIncluded, LimitationState::Open}) {
+    RequirementSystemSO::Instance()->limitationMap[E_Limitation::Weapon]->state = state;
+    const bool isOpen = state == LimitationState::Open;
+    EXPECT_EQ(EquipmentModel::CheckStrongEquipmentEquip(), isOpen);
+    EquipmentModel::SetStrongestEquipmentAll("Equipment");
+    EXPECT_EQ(EquipmentModel::IsEquippedEquipment(EquippedType::Weapon), isOpen);
+  }
+}
+
+TEST_F(GearSlotsTest, AStoneIsInOneSlotAtATime) {
+  OpenAll();
+  for (const auto* stone : {"SpiritStone1", "SpiritStone2", "SpiritStone3"}) {
+    Own(stone, 1);
+    EXPECT_TRUE(SpiritStoneModel::SetEquip(stone));
+  }
+  EXPECT_EQ(Stones(), "123---");
+  EXPECT_TRUE(SpiritStoneModel::SetEquip("SpiritStone2"));
+  EXPECT_EQ(Stones(), "1-3---");
+  EXPECT_TRUE(SpiritStoneModel::SetEquip("SpiritStone2"));
+  EXPECT_FALSE(SpiritStoneModel::SetEquip("SpiritStone2", EquippedType::SpiritStone6));
+  EXPECT_FALSE(SpiritStoneModel::SetEquip("SpiritStone4")) << "he does not have it";
+  EXPECT_EQ(Stones(), "123---");
+  EXPECT_TRUE(SpiritStoneModel::SetEquip(EquippedType::SpiritStone5, "SpiritStone1"));
+  EXPECT_EQ(Stones(), "-23-1-");
+  // The best come first: same grade, but one of them has risen.
+  Own("SpiritStone2", 0, 5);
+  EquipmentModel::SetStrongestEquipmentAll("SpiritStone");
+  EXPECT_EQ(Stones(), "231---");
+}
+
+TEST_F(GearSlotsTest, WhoeverWatchesHearsOfCopiesUntilTheItemIsAtItsHighest) {
+  OpenAll();
+  int heard = 0;
+  const GearItems::CountListener listener = [&](int64_t, int64_t, std::string_view) { ++heard; };
+  EquipmentModel::SetSubscribeList(EquippedType::Weapon, listener);
+  EXPECT_EQ(heard, 3) << "all three, though he has none";
+  EquipmentModel::SetSubscribeList(EquippedType::Weapon, listener);
+  heard = 0;
+  InventoryModel::AddInventoryItem("Weapon3", 1, "test");
+  EXPECT_EQ(heard, 1);
+  EXPECT_FALSE(EquipmentModel::CanListLevelUpAlarm(EquippedType::Weapon, listener));
+  InventoryModel::AddInventoryItem("Weapon3", 1, "test");
+  EXPECT_TRUE(EquipmentModel::CanListLevelUpAlarm(EquippedType::Weapon, listener));
+  EXPECT_TRUE(EquipmentModel::CheckLevelUpAlarm(InventoryType::Weapon, listener));
+
+  Own("Weapon3", 0, 10);
+  EXPECT_FALSE(EquipmentModel::CheckLevelUpAlarm(InventoryType::Weapon, listener));
+  heard = 0;
+  InventoryModel::AddInventoryItem("Weapon3", 1, "test");
+  EXPECT_EQ(heard, 0);
+}
+
+TEST_F(GearSlotsTest, LookingAtATreasureAsGearDoesNotHideIt) {
+  InventoryModel::AddInventoryItem("Treasure2", 3, "test");
+  EXPECT_FALSE(EquipmentModel::GetEquipment("Treasure2"));
+  EXPECT_EQ(InventoryModel::GetMyItemLevel("Treasure2"), 3);
+}
+
+TEST_F(GearSlotsTest, AStoneTellsWhatItsHitsDo) {
+  TableRows<DB_Localization> words("name,en,ko\ntext,\"{1} x {0} ({11}, {12}), {21} s\",\n");
+  TableRows<DB_SpiritStone> stones(
+      "name,inventoryType,explainLocalizationKey,attackDamageBase,attackDamageIncrease,damageRatio,"
+      "damageDelay\nSpiritStone1,SpiritStone,text,1.2,0.1,\"0.5, 0.25\",\"0.2, 0.6\"\n");
+  InventoryModel::AddInventoryItem("SpiritStone1", 1, "test");
+  EXPECT_EQ(SpiritStoneModel::GetSkillInfo("SpiritStone1"), "2 x 90% (60%, 30%), 0.4 s");
+}

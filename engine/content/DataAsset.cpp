@@ -42,8 +42,11 @@ Source FindSource(std::string_view name) {
     variants = {files.size(), {}};
     for (const auto& fileName : files)
       if (const ContentFile* file = ContentFile::Find("data", fileName))
-        for (const auto node : file->Root().children(ContentFile::variant))
-          variants.files.emplace(node.attribute("name").value(), fileName);
+        for (const auto node : file->Root().children(ContentFile::variant)) {
+          const std::string name = node.attribute("name").value();
+          if (!variants.files.emplace(name, fileName).second || ContentFile::Exists("data", name))
+            file->Fault(node, "another asset is called \"" + name + "\" too");
+        }
   }
   const auto found = variants.files.find(name);
   if (found == variants.files.end()) return {};

@@ -69,6 +69,8 @@ TEST(AssetsTest, AVariantIsTheWholeFileAndWhatItSaysItself) {
   EXPECT_EQ(DataAsset::Load<Recipe>("Stew of the day")->price, 3);
   EXPECT_EQ(DataAsset::Load<Recipe>("Fish Stew"), DataAsset::Load<Recipe>("Fish Stew"));
   EXPECT_FALSE(DataAsset::Exists("Cold Stew"));
-  EXPECT_THAT(Assets::Check(),
-              testing::Contains("data/Stew.xml:4: Recipe.price does not take \"a lot\""));
+  Assets::Define("data", "Soup", "<Recipe><Variant name='Fish Stew'/></Recipe>");
+  EXPECT_THAT(Assets::Check(), testing::IsSupersetOf(
+                                   {"data/Stew.xml:4: Recipe.price does not take \"a lot\"",
+                                    "data/Stew.xml:2: another asset is called \"Fish Stew\" too"}));
 }

@@ -41,7 +41,10 @@ TreasureDraws::Copies GetOwned() {
 void Show(int64_t order) {
   std::vector<std::string> newTreasures;
   const auto drawn = TreasureDraws::GachaTreasure(order, newTreasures);
-  if (drawn.empty()) return CurrencyModel::ToastForCurrencyLack();
+  if (drawn.empty()) {
+    if (Affordable() < 1) CurrencyModel::ToastForCurrencyLack();
+    return;
+  }
   if (const auto popup = PopupConnector::Show<Popup_TreasureGacha>())
     popup->StartGacha(drawn, newTreasures);
 }

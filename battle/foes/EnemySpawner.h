@@ -3,9 +3,9 @@
 #include <string_view>
 #include <vector>
 
-#include "battle/foes/RangePointType.h"
 #include "battle/pools/PoolSpawner.h"
 #include "engine/core/Callback.h"
+#include "tables/skills/RangePointType.h"
 
 class CharacterSpineSO;
 class EnemyBehaviour;

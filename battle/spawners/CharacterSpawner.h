@@ -1,13 +1,9 @@
 #pragma once
 
-#include <vector>
-
-#include "characters/animation/ModeType.h"
 #include "engine/content/Template.h"
 #include "engine/core/Callback.h"
 #include "engine/core/Component.h"
 #include "engine/core/Math.h"
-#include "engine/core/Task.h"
 
 class CharacterSpineLoaderSO;
 class ColleagueBehaviour;
@@ -24,11 +20,7 @@ class CharacterSpawner : public Component {
   Ref<CharacterSpineLoaderSO> characterSpineLoaderSO;
   Template mcPrefab;
   Template colleaguePrefab;
-  Template summonPrefab;
-  Template summonChildPrefab;
-  std::vector<Template> transitionSkillPrefabs;
-  FIELDS(characterSpineLoaderSO, mcPrefab, colleaguePrefab, summonPrefab, summonChildPrefab,
-         transitionSkillPrefabs)
+  FIELDS(characterSpineLoaderSO, mcPrefab, colleaguePrefab)
 
   // Each empty while there is none.
   Ref<McBehaviour> mainCharacter;
@@ -70,11 +62,9 @@ class CharacterSpawner : public Component {
   void DoMoveX(float goalX);
   void DoMoveXColleague(float goalX);
 
-  Template GetTransitionSkillPrefab(ModeType modeType) const;
-  const Template& GetSummonPrefab() const { return summonPrefab; }
-  const Template& GetSummonChildPrefab() const { return summonChildPrefab; }
-
  private:
+  // From the left, in so many seconds; at once for 0.
+  void Enter(const Component& unit, Vec3 position, double seconds);
+
   Ref<StageSO> stageSo;
-  bool isMoving = false;
 };

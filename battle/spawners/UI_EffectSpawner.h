@@ -21,8 +21,12 @@ class UI_EffectSpawner : public PoolSpawner {
   // Above popups.
   void SpawnDropItemPopup(const std::string& dropItemName, SceneObject& spawnPositionTransform,
                           Ref<SceneObject> goalTransform);
-  // One of the pool's items from a point of the screen.
+  // One of the pool's items from a point of the screen, in pixels.
   void SpawnDropItem(const std::string& itemName, Vec2 screenPosition,
                      std::shared_ptr<DropActionInfo> dropActionInfo);
   Ref<EffectBase> SpawnItem(const std::string& itemName, Vec2 screenPosition);
+
+ private:
+  void Fly(const char* itemName, const std::string& dropItemName, const SceneObject& from,
+           Ref<SceneObject> goal);
 };

@@ -1,59 +1,247 @@
 #include "characters/hero/McBehaviour.h"
 
+#include "battle/IBattle.h"
+#include "battle/effects/HpBarHehavior.h"
+#include "battle/field/BackgroundBehaviour.h"
+#include "battle/field/MainCameraBehaviour.h"
+#include "battle/foes/EnemyBehaviour.h"
+#include "battle/foes/EnemySpawner.h"
 #include "battle/hits/HealthInfo.h"
-#include "characters/hero/McMode.h"
+#include "battle/spawners/CharacterSpawner.h"
+#include "characters/allies/ColleagueBehaviour.h"
+#include "characters/allies/PetBehaviour.h"
+#include "characters/animation/CharacterSpineLoaderSO.h"
+#include "characters/animation/SpineController.h"
+#include "characters/animation/SpineSortingController.h"
+#include "characters/forms/McTransitionBehaviour.h"
+#include "characters/hero/McHumanMode.h"
+#include "characters/hero/McSkillModel.h"
+#include "characters/hero/TransitionSkillBehaviour.h"
+#include "characters/summons/SummonBehaviour.h"
+#include "characters/units/MoveInfo.h"
+#include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
-#include "engine/core/SceneObject.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Wait.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/Tween.h"
+#include "framework/saved/UserEquipItem.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
+#include "game/save/UserInfoModel.h"
+#include "game/stats/StatusConnector.h"
+#include "progression/treasures/TreasureModel.h"
+#include "tables/hero/DB_UserCostume.h"
+
+COMPONENT(McBehaviour)
+
+using Tandrel::GameManager;
 
 namespace {
+
 const std::string attackerId = "Mc";
+const std::string firstCostume = "TierCostume000";
+constexpr float ownTimeScale = -1;
+constexpr float regenerationInterval = 1;
+
+// The camera looks ahead while the nearest foe is farther away than this.
+constexpr float farFoeX = 4;
+constexpr float fieldEnd = 999;
+
+// How the party leaves after a victory, in seconds and world units.
+constexpr double pauseBeforeWalk = 0.5;
+constexpr double strikeRest = 0.1;
+const Vec3 walkOff{10, 0};
+constexpr double heroWalk = 3;
+constexpr double petWalk = 3.4;
+constexpr double colleagueWalk = 2.5;
+
+void WalkAway(const Component& unit, double seconds) {
+  Tween::Move(unit, unit.Owner().Position() + walkOff, seconds).Ease(Ease::Linear);
 }
 
-void McBehaviour::Set(Callback<bool()>) { NotBuiltYet("the hero"); }
-void McBehaviour::EndBattle(float) { NotBuiltYet("the hero"); }
-void McBehaviour::ResetCharacter(bool) { NotBuiltYet("the hero"); }
-void McBehaviour::SetMove(bool) { NotBuiltYet("the hero"); }
-void McBehaviour::Heal(double) { NotBuiltYet("the hero"); }
-void McBehaviour::KnockBack(const KnockBackInfo&) { NotBuiltYet("the hero"); }
-void McBehaviour::AddTreasureEffect(std::shared_ptr<TreasureEffectInfo>) {
-  NotBuiltYet("the hero");
-}
-void McBehaviour::RemoveTreasureEffect(std::string_view) { NotBuiltYet("the hero"); }
-void McBehaviour::ApplyTreasureEffect(ActionInfo&, TreasureEffectApplyType) const {
-  NotBuiltYet("the hero");
-}
-void McBehaviour::EndTransitionSkill() { NotBuiltYet("the hero"); }
-void McBehaviour::SetSlowForTransition(float) { NotBuiltYet("the hero"); }
-void McBehaviour::GetAttackTargets(const McSkillInfo&, Ref<IDamageable>,
-                                   std::vector<Ref<IDamageable>>&) const {
-  NotBuiltYet("the hero");
-}
-void McBehaviour::SetCharacterAnimation(CharacterStateType, std::string) {
-  NotBuiltYet("the hero");
-}
-void McBehaviour::SetNowCostume() { NotBuiltYet("the hero"); }
-void McBehaviour::EnemySpineSorting(bool) { NotBuiltYet("the hero"); }
-void McBehaviour::Cheat(E_BattleCheat) { NotBuiltYet("the hero"); }
+}  // namespace
 
-float McBehaviour::XPos() const { return Owner().Position().x; }
-void McBehaviour::UnderAttack(const std::shared_ptr<ActionInfo>& hit) { TakeDamage(hit); }
-void McBehaviour::TakeDamage(const std::shared_ptr<ActionInfo>&) { NotBuiltYet("the hero"); }
-void McBehaviour::Die(float) { NotBuiltYet("the hero"); }
-const std::string& McBehaviour::AttackerId() const { return attackerId; }
-void McBehaviour::Attack() { NotBuiltYet("the hero"); }
-const std::shared_ptr<MoveInfo>& McBehaviour::MoveInfo() const {
-  static const std::shared_ptr<class MoveInfo> none;
-  return none;
-}
-void McBehaviour::Move() { NotBuiltYet("the hero"); }
-void McBehaviour::SetSkillList(std::vector<std::string>) { NotBuiltYet("the hero"); }
-void McBehaviour::UseSkill(const std::string&) { NotBuiltYet("the hero"); }
-Ref<CharacterSpineSO> McBehaviour::CharacterSpineSO() const { return nullptr; }
-Ref<SpineController> McBehaviour::SpineController() const { return nullptr; }
+// --- His life ---
+
 void McBehaviour::OnCreate() {
   mc = this;
   mcForTarget = this;
+  ctsForLife.Renew();
+  hpBarPosition = hpBar->Owner().LocalPosition();
   healthInfo = std::make_shared<class HealthInfo>(0);
+  mcSkill = GameManager::Instance().mcSkillModel;
+  mcSkill->SetUseSkillAction(
+      {this, [](McBehaviour& self, const std::string& skillName) { self.UseSkill(skillName); }});
 }
-void McBehaviour::OnUpdate() {}
-void McBehaviour::OnDisable() {}
+
+void McBehaviour::Set(Callback<bool()> isOn) {
+  using enum FinalStatusType;
+  mcSkill->OnStartBattle();
+  isGameOn = std::move(isOn);
+  healthInfo = std::make_shared<class HealthInfo>(StatusConnector::GetValue(HealthPower));
+  healthInfo->onDead += {this, &McBehaviour::Die};
+  healthInfo->onNowHealthPowerChanged += {this, &McBehaviour::OnHealthPowerChanged};
+  healthPowerRegenerator.Set(healthInfo, regenerationInterval);
+  modes.Clear();
+  SetNowCostume();
+  ChangeMode("", true);
+  TreasureModel::SetStatus(UserInfoModel::Instance(), *StatusConnector::Instance());
+}
+
+void McBehaviour::SetNowCostume() {
+  const auto worn = InventoryModel::GetEquipItem(EquippedType::CharacterCostume);
+  const bool isDressed = worn && !worn->Identifier().empty();
+  const auto costume = DB_UserCostume::GetEntity(isDressed ? worn->Identifier() : firstCostume);
+  // His own body wears it, though he may be a beast just now.
+  const auto& body = GetTransitionSkillBehaviour("")->spineController;
+  body->SetAsset(CharacterSpineLoaderSO::GetSpine(costume->spine()));
+  body->Set(this);
+  if (const auto* mode = modes.Find("")) dynamic_cast<McHumanMode&>(**mode).SetCostume();
+}
+
+void McBehaviour::OnUpdate() {
+  if (!GameManager::Instance().CanUpdate() || !isGameOn()) return;
+  NowMode().Update();
+  healthPowerRegenerator.OnUpdate();
+}
+
+void McBehaviour::OnDisable() {
+  for (const auto& object : std::exchange(objectToDestroyWhenDisable, {}))
+    if (object) object->Destroy();
+}
+
+void McBehaviour::OnDestroy() {
+  for (const auto& cancel : {ctsForLife, ctsForKnockBack, ctsForSlow}) cancel.Cancel();
+  for (const auto& [name, mode] : modes) mode->ctsForDisable.Cancel();
+  if (!Scenes::IsQuitting()) ReleaseSummons();
+}
+
+void McBehaviour::ReleaseSummons() {
+  for (const auto& summon : std::exchange(summons, {}))
+    if (summon) summon->Release();
+}
+
+void McBehaviour::ResetCharacter(bool isCooltimeReset) {
+  isEndBattle = false;
+  if (!healthInfo->IsFullHealth()) Heal(1);
+  ReleaseSummons();
+  ChangeMode("", true);
+  if (isCooltimeReset) mcSkill->SetCoolTimeEnd();
+}
+
+// --- A battle that is won ---
+
+void McBehaviour::EndBattle(float moveDelay) {
+  isEndBattle = true;
+  SetSlowForTransition(0);
+  if (IsHumanMode() && !mcTransitions) Play("Idle");
+  WalkOff(moveDelay).Forget();
+}
+
+Task<> McBehaviour::WalkOff(float moveDelay) {
+  co_await Delay(pauseBeforeWalk, ctsForLife);
+  co_await WaitUntil(
+      [&] { return !mcTransitions || Time::Game() > mcTransitions->endTime - strikeRest; },
+      ctsForLife);
+  DropStrike();
+  if (IsHumanMode()) {
+    Play("Idle", true);
+    co_await WaitUntil([&] { return Time::Game() > NowMode().resumeActionTime; }, ctsForLife);
+  }
+  Play("Move");
+
+  ReleaseSummons();
+  if (const auto party = GameManager::Instance().CharacterSpawner()) {
+    if (const auto& pet = party->pet) {
+      pet->SetCharacterAni(true);
+      WalkAway(*pet, petWalk);
+    }
+    if (const auto& colleague = party->colleague) {
+      colleague->SetAni();
+      WalkAway(*colleague, colleagueWalk);
+    }
+  }
+  WalkAway(*this, heroWalk);
+  co_await Delay(moveDelay, ctsForLife);
+  OnEndBattle();
+}
+
+// --- How he looks ---
+
+void McBehaviour::Play(const char* action, bool isIgnoreWhenRepeat) {
+  SpineController()->SetActionOrder(action, isIgnoreWhenRepeat, ownTimeScale, -1, "", nullptr);
+}
+
+void McBehaviour::SetCharacterAnimation(CharacterStateType type, std::string action) {
+  using enum CharacterStateType;
+  if (type == CharacterStateType::Move && Time::Game() < timeToNoMoveAni) return;
+  if (type == Skill && !isHuman())
+    return Log::Error("스킬 사용 중에는 인간 모드로 전환해야 합니다." + nowSkillName);
+  if (type == Dead && !isHuman()) ChangeMode("", true);
+  if (action.empty()) action = NowMode().GetSpineActionOrderName(type);
+  Play(action.c_str());
+}
+
+void McBehaviour::SetMove(bool isMove) {
+  if (isHuman() && nowTransition) Play(isMove ? "Move" : "Idle", true);
+}
+
+void McBehaviour::OnBackgroundMoveEnter() {
+  const auto foe = GameManager::Instance().EnemySpawner()->GetFirstEnemy(fieldEnd, false);
+  if (!isLookingAhead && foe && foe->XPos() > farFoeX) LookAhead(true);
+}
+
+void McBehaviour::OnBackgroundMoveExit() {
+  const auto foe = GameManager::Instance().EnemySpawner()->GetFirstEnemy(fieldEnd, false);
+  if (isLookingAhead && foe && foe->XPos() < farFoeX) LookAhead(false);
+}
+
+void McBehaviour::LookAhead(bool isAhead) {
+  isLookingAhead = isAhead;
+  const auto camera = GameManager::Instance().nowBattle->MainCameraBehaviour();
+  if (!camera) return;
+  camera->SetMcMoveOrthographicSize(isAhead);
+  camera->SetMainCamTargetPositionToMove(isAhead);
+}
+
+void McBehaviour::EnemySpineSorting(bool isFrontOfBlackScreen) {
+  if (isFrontOfBlackScreen) NotBuiltYet("the darkness behind a transformation");
+  const auto foes = GameManager::Instance().EnemySpawner();
+  if (!foes) return;
+  for (const auto& foe : foes->enemyInBattle) {
+    SceneObject& figure = foe->SpineController()->Owner();
+    const auto sorting = figure.Find<SpineSortingController>();
+    if (isFrontOfBlackScreen && !sorting)
+      figure.Add<SpineSortingController>();
+    else if (!isFrontOfBlackScreen && sorting)
+      sorting->Stop();
+  }
+}
+
+// --- As other units see him ---
+
+float McBehaviour::XPos() const { return Owner().Position().x; }
+const std::string& McBehaviour::AttackerId() const { return attackerId; }
+void McBehaviour::Attack() { NowMode().Attack(); }
+const std::shared_ptr<MoveInfo>& McBehaviour::MoveInfo() const { return NowMode().moveInfo; }
+
+void McBehaviour::Move() {
+  auto& run = *NowMode().mcMoveInfo;
+  const float speed = run.NowMoveSpeed();
+  GameManager::Instance().Background()->TranslateX(-speed * static_cast<float>(Time::Delta()),
+                                                   false);
+  // His feet keep up with the ground.
+  const ActionOrder* action = SpineController()->GetNowAction();
+  if (action && action->name == "Move")
+    SpineController()->GetSkeleton()->timeScale = action->defaultTimeScale * speed / run.moveSpeed;
+}
+
+void McBehaviour::SetSkillList(std::vector<std::string> list) {
+  mcSkill->SetSkillList(std::move(list));
+}
+
+Ref<SpineController> McBehaviour::SpineController() const { return nowTransition->spineController; }
+Ref<CharacterSpineSO> McBehaviour::CharacterSpineSO() const {
+  return SpineController()->GetCharacterSpineSO();
+}

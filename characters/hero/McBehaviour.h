@@ -12,10 +12,9 @@
 #include "characters/units/UnitInterfaces.h"
 #include "engine/core/Callback.h"
 #include "engine/core/Cancel.h"
+#include "engine/core/Math.h"
 #include "engine/core/OrderedMap.h"
-#include "engine/core/Task.h"
 
-class AttackInfo;
 class HpBarHehavior;
 class KnockBackInfo;
 class McMode;
@@ -26,6 +25,7 @@ class TransitionSkillBehaviour;
 class TreasureEffectInfo;
 enum class E_BattleCheat : int;
 enum class TreasureEffectApplyType : int;
+struct AttackInfo;
 
 // The hero in battle. Foes aim at him, the field scrolls past him, and he fights by himself: each
 // frame goes to the mode of the form that he has (McMode). The battle's CharacterSpawner makes one
@@ -67,6 +67,7 @@ class McBehaviour : public UnitBehaviour,
 
   // Gets him ready; he acts while `isGameOn` says so.
   void Set(Callback<bool()> isGameOn);
+  bool IsGameOn() const { return isGameOn(); }
   // Won: he and his party walk off, which takes so many seconds.
   void EndBattle(float moveDelay);
   // As new, for the next stage.
@@ -74,7 +75,7 @@ class McBehaviour : public UnitBehaviour,
   // The party starts or stops walking.
   void SetMove(bool isMove);
 
-  // --- His health ---
+  // --- His health (McBehaviourHealth.cpp) ---
 
   // By a share of his full health.
   void Heal(double rate);
@@ -84,10 +85,11 @@ class McBehaviour : public UnitBehaviour,
   // On a hit of his side.
   void ApplyTreasureEffect(ActionInfo& actionInfo, TreasureEffectApplyType type) const;
 
-  // --- His forms ---
+  // --- His forms (McBehaviourForms.cpp) ---
 
   McMode& NowMode() const;
-  const class AttackInfo& AttackInfo() const;
+  // How the form that he has attacks.
+  const struct AttackInfo& AttackInfo() const;
   // The skill whose form or beast is there; empty while he is himself.
   const std::string& NowSkillName() const { return nowSkillName; }
   bool isHuman() const { return nowSkillName.empty(); }
@@ -102,14 +104,15 @@ class McBehaviour : public UnitBehaviour,
   void SetSlowForTransition(float duration);
   void SetTransparent(bool isOn);
 
-  // --- His skills ---
+  // --- His skills (McBehaviourSkills.cpp) ---
 
+  bool IsAutoSkill() const;
   // The first that he can use on a foe who stands there; an empty name when there is none.
   std::string CheckSkill(float firstX, bool isOnlyTransitionSkill) const;
   // Whom a skill strikes, in place of what the list held.
   void GetAttackTargets(const McSkillInfo& skillInfo, Ref<IDamageable> mainTarget,
                         std::vector<Ref<IDamageable>>& targets) const;
-  bool IsAutoSkill() const;
+  void Cheat(E_BattleCheat cheatType);
 
   // --- How he looks ---
 
@@ -122,20 +125,20 @@ class McBehaviour : public UnitBehaviour,
   void OnBackgroundMoveExit();
   // Lifts all foes out of the darkness of a transformation, or puts them back.
   void EnemySpineSorting(bool isFrontOfBlackScreen);
-  void Cheat(E_BattleCheat cheatType);
 
   // --- As other units see him ---
 
   const std::string& GUID() const override { return guid; }
   void SetGUID(std::string value) override { guid = std::move(value); }
+  // Empty until he is set up.
   class HealthInfo& HealthInfo() const override {
     return *healthInfo;
   }
   SceneObject& transform() const override { return Owner(); }
   bool CanKnockBack() const override { return true; }
   float XPos() const override;
-  void UnderAttack(const std::shared_ptr<ActionInfo>& actionInfo) override;
-  void TakeDamage(const std::shared_ptr<ActionInfo>& actionInfo) override;
+  void UnderAttack(const std::shared_ptr<ActionInfo>& hit) override { TakeDamage(hit); }
+  void TakeDamage(const std::shared_ptr<ActionInfo>& hit) override;
   void Die(float delayDuration) override;
   const std::string& AttackerId() const override;
   ::CharacterType CharacterType() const override { return ::CharacterType::Mc; }
@@ -156,10 +159,59 @@ class McBehaviour : public UnitBehaviour,
   void OnCreate() override;
   void OnUpdate() override;
   void OnDisable() override;
+  void OnDestroy() override;
 
  private:
+  void Play(const char* action, bool isIgnoreWhenRepeat = false);
+  void LookAhead(bool isAhead);
+  Task<> WalkOff(float moveDelay);
+  void ReleaseSummons();
+
+  void OnHealthPowerChanged(const std::shared_ptr<ActionInfo>& hit, double value, double change,
+                            float delay);
+  Task<> ShowHealth(std::shared_ptr<ActionInfo> hit, double change, float delay);
+  Task<> ShowMiss(float delay);
+  Task<> ShowDeath(float delay);
+  Task<> SlideBack(float speed, double until, CancelSource cancel);
+  Vec3 NumberPosition() const;
+
+  std::shared_ptr<McMode> Create(const std::string& skillName);
+  bool IsHumanMode() const { return nowTransitionName.empty(); }
+  // He neither moves nor acts for so long.
+  void Lock(double seconds);
+  // Transforms as a skill asks for; right after another form without its first part.
+  Task<> Transform(std::shared_ptr<McSkillInfo> skill, bool isChained);
+  void BeginStrike(const std::shared_ptr<McSkillInfo>& skill);
+  void OnStrikeEnd();
+  // The beast that strikes in his place goes, and he is back.
+  void DropStrike();
+  void ShowHpBar();
+  Task<> ShowRelease();
+  Task<> RestoreTime(float duration, CancelSource cancel);
+
+  void UseSkill(const std::string& skillName, bool isChained);
+  void UseAttackSkill(const McSkillInfo& skill);
+  Task<> ShakeLater();
+  Task<> Summon(std::shared_ptr<McSkillInfo> skill);
+
   std::string guid;
+  Vec3 hpBarPosition;
+  Callback<bool()> isGameOn;
   std::shared_ptr<class HealthInfo> healthInfo;
-  std::string nowSkillName;
+  HealthPowerRegenerator healthPowerRegenerator;
+  std::vector<std::shared_ptr<TreasureEffectInfo>> treasureEffects;
   std::vector<Ref<SceneObject>> objectToDestroyWhenDisable;
+
+  // By the names of their skills; his own has none.
+  OrderedMap<std::shared_ptr<McMode>> modes;
+  std::string nowTransitionName;
+  std::string nowSkillName;
+  bool isTransforming = false;
+  bool isEndBattle = false;
+  bool isLookingAhead = false;
+
+  // For all that he has begun and that ends with him.
+  CancelSource ctsForLife;
+  CancelSource ctsForKnockBack;
+  CancelSource ctsForSlow;
 };

@@ -9,4 +9,7 @@ class McHumanMode : public McMode {
   void Set() override;
   std::vector<CharacterStateType> GetCharacterStateTypeArray() const override;
   void Enter(McMode* previous) override;
+
+  // Fits his combo to what he wears.
+  void SetCostume();
 };

@@ -13,8 +13,6 @@
 #include "engine/core/Task.h"
 
 class ActionInfo;
-class AttackInfo;
-class AttackOrderInfo;
 class AttackOrganizer;
 class IDamageable;
 class McBehaviour;
@@ -24,6 +22,8 @@ class McState;
 class MoveInfo;
 class SkillDataSO;
 class SpineController;
+struct AttackInfo;
+struct AttackOrderInfo;
 struct ModeEnterEffect;
 
 // The hero in one of his forms: what he does from frame to frame, how he attacks, and what his hits
@@ -35,7 +35,7 @@ class McMode : public Object {
   McMode(McBehaviour& fsm, std::string skillName, Ref<SpineController> spineController,
          McSkillModel& mcSkill);
   ~McMode() override;
-  // Right after it is made: what depends on the form's own answers.
+  // Right after it is made, when the form can be asked what it can do.
   virtual void Set();
 
   McBehaviour& mcBehaviour;
@@ -65,7 +65,9 @@ class McMode : public Object {
   virtual float GetAttackIntervalByAttackSpeed(float attackSpeed) const;
   virtual std::unique_ptr<McState> CreateState(CharacterStateType type);
   // The next attack of his combo.
-  virtual AttackOrderInfo* GetAttackAnimationName(DamegeEffectType criticalType, bool isMoving);
+  // Null when the figure lacks it.
+  virtual const AttackOrderInfo* GetAttackAnimationName(DamegeEffectType criticalType,
+                                                        bool isMoving);
   virtual std::string GetSpineActionOrderName(CharacterStateType type);
   virtual void SetAnimationSubscription();
   // With the form being left; none at the start of a battle.
@@ -92,7 +94,7 @@ class McMode : public Object {
   bool IsUnbeatable() const;
   bool isKangaroo() const { return skillName == "Transition_Kangaroo"; }
 
-  AttackOrderInfo* SetCharacterAnimation(DamegeEffectType type, bool isMove);
+  const AttackOrderInfo* SetCharacterAnimation(DamegeEffectType type, bool isMove);
   void AttackTarget(Ref<IDamageable> nowTarget, DamegeEffectType criticalType, float delayDuration);
   // All that live up to that place of the field.
   std::vector<Ref<IDamageable>> GetAttackTargets(float targetX) const;
@@ -108,7 +110,8 @@ class McMode : public Object {
 
  private:
   void EnterForm();
-  void EndEntry();
+  Task<> EndEntry(float duration, CancelSource cancel);
+  void StopUnscaledTime();
   Task<> ShowEnterEffect(ModeEnterEffect effect, CancelSource cancel);
   Task<> Hit(float hitTime, int attackOrderNum, CancelSource cancel);
 

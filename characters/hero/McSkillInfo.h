@@ -46,8 +46,6 @@ class McSkillInfo : public Object {
 
   bool CanSkill() const;
   float coolTime() const;
-  // How far it has cooled, from 0 to 1.
-  float NowSkillRate() const;
   // What the hero does as he uses it.
   std::string actionOrder() const;
   bool IsDamagedLowPriority() const;

@@ -71,7 +71,7 @@ class McSkillModel : public DataAsset {
   bool IsImplementSkill(std::string_view skillName) const;
   Ref<SkillDataSO> GetSkillDataAsset(std::string_view skillName) const;
   // Asking for a skill that never was in a slot ends the callback that asks.
-  const std::shared_ptr<McSkillInfo>& GetMcSkill(std::string_view skillName) const;
+  std::shared_ptr<McSkillInfo> GetMcSkill(std::string_view skillName) const;
   // -1 when no slot holds it.
   int GetSkillNum(std::string_view skillName) const;
   static ModeType GetModeType(std::string_view skillName);
@@ -80,6 +80,7 @@ class McSkillModel : public DataAsset {
   // A callback that is none leaves the old one.
   void SubscribeSkill(std::string_view skillName, Callback<void(McSkillInfo&)> onSkillOn,
                       Callback<void(McSkillInfo&)> onSkillCoolEnd);
+  void SetSkillList(const std::vector<std::string>& names);
   void SetUseSkillAction(Callback<void(const std::string&)> action) {
     useSkillAction = std::move(action);
   }
@@ -103,10 +104,11 @@ class McSkillModel : public DataAsset {
   void OnSkillOn(McSkillInfo& info);
   void OnClickAuto(const std::string& which);
   void OnClickSkill(int order);
-  Task<> GlobalCool();
+  Task<> ShowGlobalCool(CancelSource cancel);
   template <class Show>
   void ForEachReadySlot(Show show) const;
   Task<> PlaySkillEffect(SkillEffectItem item);
 
+  OrderedMap<std::shared_ptr<McSkillInfo>> dicSkillAvailable;
   CancelSource ctsForGlobalCool;
 };

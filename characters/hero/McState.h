@@ -38,33 +38,16 @@ class McState : public Object {
   DueActions schedules;
 };
 
-// He walks on as soon as he can.
+// He walks on as soon as he can...
 class McIdleState : public McState {
  public:
   using McState::McState;
-  void Enter(McState& previous) override;
-  void Exit(McState& next) override;
   void Update() override;
 };
 
+// ...and stands as soon as he cannot.
 class McRunState : public McState {
  public:
   using McState::McState;
   void Update() override;
-};
-
-class McMoveAttackState : public McRunState {
- public:
-  using McRunState::McRunState;
-};
-
-// These two last as long as they are told to.
-class McAttackState : public McState {
- public:
-  using McState::McState;
-};
-
-class McSkillState : public McState {
- public:
-  using McState::McState;
 };

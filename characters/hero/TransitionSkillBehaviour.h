@@ -12,7 +12,11 @@ class TransitionSkillBehaviour : public SkillUnitBehaviour {
   Ref<SpineController> spineController;
   // Shown while the form moves.
   std::vector<Ref<SceneObject>> moveEffects;
+  // An Animator beside it moves the whole body: when he is struck, and when he is himself again.
   FIELDS_OF(SkillUnitBehaviour, modeType, spineController, moveEffects)
 
   void SetMoveEffect(bool isOn);
+
+ protected:
+  void OnCreate() override;
 };

@@ -4,6 +4,7 @@
 #include "battle/WorldBossInfo.h"
 #include "battle/spawners/UI_EffectSpawner.h"
 #include "battle/stages/DungeonModel.h"
+#include "characters/hero/McSkillModel.h"
 #include "engine/Engine.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"

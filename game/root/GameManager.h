@@ -60,12 +60,13 @@ class GameManager : public Component {
   Ref<CheatSO> cheat;
   Ref<GameSetting> gameSetting;
   Ref<SpiritStoneLoaderSO> spiritStoneLoader;
+  Ref<McSkillModel> mcSkillModel;
   FIELDS(isLocalData, userInfo, requirementSystem, questSystem, statusConnector, gameConfig,
-         inventorySystem, advertisementSystem, afkModel, cheat, gameSetting, spiritStoneLoader)
+         inventorySystem, advertisementSystem, afkModel, cheat, gameSetting, spiritStoneLoader,
+         mcSkillModel)
 
   // Nobody has built these yet. Whoever does adds his to the fields above and to the root's
   // template.
-  Ref<McSkillModel> mcSkillModel;
   Ref<OneAdMaxManager> oneAdManager;
 
   std::unique_ptr<MailSystem> mailSystem;

@@ -27,10 +27,14 @@ class TestBattle : public Component, public IBattle {
   Ref<::EffectSpawner> effects, projectiles;
   Ref<::HpEffectSpawner> numbers;
   Ref<::DropSpawner> drops;
+  // Empty unless the test brings a party.
+  Ref<::CharacterSpawner> party;
+  Ref<::MainCameraBehaviour> camera;
+  bool isAutoSkill = false;
 
   Ref<::StageSO> StageSO() override { return nullptr; }
-  bool IsAutoSkill() override { return false; }
-  void SetAutoSkill(bool) override {}
+  bool IsAutoSkill() override { return isAutoSkill; }
+  void SetAutoSkill(bool value) override { isAutoSkill = value; }
   bool IsAutoBuff() override { return false; }
   void SetAutoBuff(bool) override {}
   bool IsGameOn() override { return isGameOn; }
@@ -38,9 +42,9 @@ class TestBattle : public Component, public IBattle {
   Ref<BackgroundBehaviour> Background() override { return background; }
   Ref<BattleBuffBehaviour> BattleBuff() override { return nullptr; }
   Ref<::EnemySpawner> EnemySpawner() override { return enemies; }
-  Ref<::CharacterSpawner> CharacterSpawner() override { return nullptr; }
+  Ref<::CharacterSpawner> CharacterSpawner() override { return party; }
   Ref<::HpEffectSpawner> HpEffectSpawner() override { return numbers; }
-  Ref<::MainCameraBehaviour> MainCameraBehaviour() override { return nullptr; }
+  Ref<::MainCameraBehaviour> MainCameraBehaviour() override { return camera; }
   Ref<::EffectSpawner> EffectSpawner() override { return effects; }
   Ref<::EffectSpawner> ProjectileSpawner() override { return projectiles; }
   Ref<::DropSpawner> DropSpawner() override { return drops; }

@@ -1,0 +1,208 @@
+#include <algorithm>
+
+#include "battle/IBattle.h"
+#include "battle/effects/HpBarHehavior.h"
+#include "battle/foes/EnemySpawner.h"
+#include "battle/hits/HealthInfo.h"
+#include "battle/pools/EffectSpawner.h"
+#include "battle/spawners/CharacterSpawner.h"
+#include "battle/units/AttackInfo.h"
+#include "characters/animation/SpineController.h"
+#include "characters/animation/SpineUnscaledTime.h"
+#include "characters/forms/KangarooMode.h"
+#include "characters/forms/McTransitionBehaviour.h"
+#include "characters/forms/McTransitionMode.h"
+#include "characters/forms/McWolfMode.h"
+#include "characters/hero/McBehaviour.h"
+#include "characters/hero/McHumanMode.h"
+#include "characters/hero/McSkillModel.h"
+#include "characters/hero/SkillDataSO.h"
+#include "characters/hero/TransitionSkillBehaviour.h"
+#include "characters/units/MoveInfo.h"
+#include "engine/core/Log.h"
+#include "engine/core/SceneObject.h"
+#include "engine/core/Wait.h"
+#include "engine/motion/Animator.h"
+#include "game/root/GameManager.h"
+
+using Tandrel::GameManager;
+
+namespace {
+
+constexpr double slowTimeScale = 0.01;
+// While a beast strikes in his place: until that gives the fight back.
+constexpr double strikeLock = 999;
+const Vec3 outOfSight{0, 100, 0};
+// A foe who is nearer than this calls for the next form at once.
+constexpr float nextFormX = 10;
+
+}  // namespace
+
+// --- Which form he has ---
+
+McMode& McBehaviour::NowMode() const { return **modes.Find(nowTransitionName); }
+const AttackInfo& McBehaviour::AttackInfo() const { return *NowMode().attackInfo; }
+
+std::shared_ptr<McMode> McBehaviour::Create(const std::string& skillName) {
+  const auto body = GetTransitionSkillBehaviour(skillName);
+  if (!body) return nullptr;
+  std::shared_ptr<McMode> mode;
+  const auto make = [&]<class Mode>() {
+    mode = Make<Mode>(*this, skillName, body->spineController, *mcSkill);
+  };
+  if (skillName.empty())
+    make.operator()<McHumanMode>();
+  else if (skillName == "Transition_Wolf")
+    make.operator()<McWolfMode>();
+  else if (skillName == "Transition_Kangaroo")
+    make.operator()<KangarooMode>();
+  else
+    make.operator()<McTransitionMode>();
+  mode->Set();
+  return mode;
+}
+
+void McBehaviour::ChangeMode(const std::string& skillName, bool isForce) {
+  if (!isForce && skillName == nowTransitionName) return;
+  DropStrike();
+  if (!modes[skillName]) modes[skillName] = Create(skillName);
+  const auto next = modes[skillName];
+  if (!next) return Log::Error("모드가 없습니다.");
+  const auto previous = modes[nowTransitionName];
+  if (previous) previous->Exit(*next);
+  if (nowTransition) nowTransition->Owner().SetActive(false);
+  nowTransition = GetTransitionSkillBehaviour(skillName);
+  nowTransition->Owner().SetActive(true);
+  nowSkillName = nowTransitionName = skillName;
+  next->Enter(previous.get());
+  ShowHpBar();
+  next->ChangeState(CharacterStateType::Idle, 0, true);
+  if (const auto party = GameManager::Instance().CharacterSpawner()) party->SetPetUp(!isHuman());
+}
+
+Ref<TransitionSkillBehaviour> McBehaviour::GetTransitionSkillBehaviour(
+    const std::string& skillName) {
+  auto& bodies = transitionModeSkillBehaviours;
+  const auto known = std::ranges::find(
+      bodies, skillName, [](const auto& body) -> const auto& { return body->skillName; });
+  if (known != bodies.end()) return *known;
+
+  const auto asset = mcSkill->GetSkillDataAsset(skillName);
+  if (!asset) return Log::Error(skillName + "모드프리팹이 없습니다."), nullptr;
+  SceneObject& object = asset->prefab.MakeInactive(&Owner());
+  const Ref<TransitionSkillBehaviour> body = object.Find<TransitionSkillBehaviour>();
+  if (!body) {
+    object.Destroy();
+    return Log::Error(skillName + "모드가 없습니다."), nullptr;
+  }
+  object.SetLocalPosition({});
+  body->skillName = skillName;
+  body->spineController->SetAsset(asset->spineAsset);
+  body->spineController->Set(this);
+  bodies.push_back(body);
+  return body;
+}
+
+void McBehaviour::SetTransparent(bool isOn) { SpineController()->SetTransparent(isOn); }
+
+void McBehaviour::ShowHpBar() {
+  hpBar->Owner().SetLocalPosition(hpBarPosition);
+  SpineController()->ChangeHpBarPos(hpBar->Owner());
+}
+
+// --- How he gets it ---
+
+void McBehaviour::Lock(double seconds) {
+  McMode& mode = NowMode();
+  mode.resumeActionTime = mode.moveInfo->resumeMoveTime = Time::Game() + seconds;
+}
+
+Task<> McBehaviour::Transform(std::shared_ptr<McSkillInfo> skill, bool isChained) {
+  if (!isChained) {
+    isTransforming = true;
+    co_await NextFrame(ctsForLife);
+    const float duration = CharacterSpineSO()->FindAction("Transition")->Duration();
+    hpBar->Owner().SetLocalPosition(outOfSight);
+    Lock(duration);
+    NowMode().unbeatableTime = Time::Game() + duration;
+    SetCharacterAnimation(CharacterStateType::Skill, "Transition");
+    auto& unscaled = SpineController()->Owner().Add<SpineUnscaledTime>();
+    SetSlowForTransition(-1);
+    co_await DelayReal(duration, ctsForLife);
+
+    isTransforming = false;
+    const bool isTooLate = isEndBattle || healthInfo->IsDead();
+    unscaled.Stop(isTooLate);
+    SetSlowForTransition(0);
+    Lock(0);
+    if (isTooLate) co_return ShowHpBar();
+  }
+  if (skill->skillType() == SkillType::Transition)
+    BeginStrike(skill);
+  else
+    ChangeMode(skill->skillName(), true);
+}
+
+void McBehaviour::BeginStrike(const std::shared_ptr<McSkillInfo>& skill) {
+  // From one beast to the next: the first is gone before the other comes.
+  ChangeMode("", false);
+  DropStrike();
+  nowSkillName = skill->skillName();
+  Lock(strikeLock);
+  SetTransparent(true);
+  mcTransitions = skill->dataAsset->prefab.Make(&Owner()).Find<McTransitionBehaviour>();
+  mcTransitions->Set(skill->dataAsset, skill, {this, [beast = mcTransitions](McBehaviour& self) {
+                                                 if (beast && self.mcTransitions == beast)
+                                                   self.OnStrikeEnd();
+                                               }});
+}
+
+void McBehaviour::OnStrikeEnd() {
+  mcTransitions = nullptr;
+  SetTransparent(false);
+  Lock(0);
+  SpineController()->StopLoopSoundAll();
+  EndTransitionSkill();
+}
+
+void McBehaviour::DropStrike() {
+  if (!mcTransitions) return;
+  std::exchange(mcTransitions, nullptr)->Owner().Destroy();
+  nowSkillName.clear();
+  SetTransparent(false);
+  Lock(0);
+}
+
+void McBehaviour::EndTransitionSkill() {
+  nowSkillName.clear();
+  if (!isEndBattle && !healthInfo->IsDead() && IsAutoSkill()) {
+    const auto foe = GameManager::Instance().EnemySpawner()->GetFirstEnemy(nextFormX, false);
+    const std::string next = foe ? CheckSkill(foe->XPos(), true) : "";
+    if (!next.empty()) return UseSkill(next, true);
+  }
+  ChangeMode("", false);
+  if (!GameManager::Instance().CanUpdate()) return;
+  GameManager::Instance().nowBattle->EffectSpawner()->SpawnItem("VeldanReleaseEffect",
+                                                                Owner().Position());
+  ShowRelease().Forget();
+}
+
+Task<> McBehaviour::ShowRelease() {
+  co_await NextFrame(ctsForLife);
+  if (const auto& animator = SpineController()->ani) animator->SetTrigger("Release");
+  ShowHpBar();
+}
+
+// --- Time that almost stands still ---
+
+void McBehaviour::SetSlowForTransition(float duration) {
+  ctsForSlow.Cancel();
+  const bool isSlow = duration == -1 || (duration > 0 && !healthInfo->IsDead());
+  Time::SetFactor(*this, isSlow ? slowTimeScale : 1);
+  if (isSlow && duration > 0) RestoreTime(duration, ctsForSlow.Renew()).Forget();
+}
+
+Task<> McBehaviour::RestoreTime(float duration, CancelSource cancel) {
+  co_await DelayReal(duration, cancel);
+  Time::SetFactor(*this, 1);
+}

@@ -19,7 +19,7 @@ TEST_F(Hero, StrikesWhenHisBladeDoesAndAsOftenAsHisSpeedSays) {
     if (event.name == "hit") blades.push_back(Time::Game());
   };
   for (const double speed : {1., 2.}) {
-    Give("AttackSpeed", speed - StatusConnector::GetValue(FinalStatusType::AttackSpeed));
+    Give("AttackSpeedMultiplier", speed - 1);
     ASSERT_EQ(StatusConnector::GetValue(FinalStatusType::AttackSpeed), speed);
     game.Run(1);
     hits.clear();

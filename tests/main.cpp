@@ -28,9 +28,14 @@ int main(int count, char** arguments) {
   std::string folder = (std::filesystem::temp_directory_path() / "veldan-tests-XXXXXX").string();
   if (!mkdtemp(folder.data())) return 1;
   setenv("VELDAN_STORAGE", folder.c_str(), 1);
+  // What tests write themselves lies beside it, so that two runs never meet.
+  const std::string files = folder + "-files";
+  std::filesystem::create_directory(files);
+  setenv("TEST_TMPDIR", files.c_str(), 1);
   testing::InitGoogleTest(&count, arguments);
   testing::UnitTest::GetInstance()->listeners().Append(new FirstRuns(folder));
   const int result = RUN_ALL_TESTS();
   std::filesystem::remove_all(folder);
+  std::filesystem::remove_all(files);
   return result;
 }

@@ -43,8 +43,10 @@ void ChangeInBattle(EquippedType slot) {
 
 void Equip(std::string_view identifier, EquippedType slot) {
   const auto before = EquipmentModel::IsEquipped(identifier);
+  // In a battle it would have to cool for nothing.
+  if (before == slot) return;
   EquipmentModel::SetUserInfoEquipment(slot, identifier);
-  if (before && *before != slot) ChangeInBattle(*before);
+  if (before) ChangeInBattle(*before);
   ChangeInBattle(slot);
   UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }

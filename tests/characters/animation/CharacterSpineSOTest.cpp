@@ -100,7 +100,7 @@ TEST_F(Characters, WhatAFigureCannotDoIsTold) {
 }
 
 TEST_F(Characters, WhoeverIsNotKnownLooksLikeTheHero) {
-  const auto loader = DataAsset::Load<CharacterSpineLoaderSO>("CharacterSpineLoaderSO");
+  const auto loader = DataAsset::Load<CharacterSpineLoaderSO>("CharacterSpineLoader");
   const auto hero = DataAsset::Load<CharacterSpineSO>("Devil1_Close");
   ASSERT_TRUE(hero);
   const LogCapture log;

@@ -120,7 +120,7 @@ void McBehaviour::Lock(double seconds) {
 Task<> McBehaviour::Transform(std::shared_ptr<McSkillInfo> skill, bool isChained) {
   if (!isChained) {
     isTransforming = true;
-    co_await NextFrame(ctsForLife);
+    NowMode().StopAttack();
     const float duration = CharacterSpineSO()->FindAction("Transition")->Duration();
     hpBar->Owner().SetLocalPosition(outOfSight);
     Lock(duration);

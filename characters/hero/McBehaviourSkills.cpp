@@ -76,6 +76,7 @@ void McBehaviour::UseSkill(const std::string& skillName, bool isChained) {
 void McBehaviour::UseAttackSkill(const McSkillInfo& skill) {
   mcSkill->PlaySkillEffect(skill.skillName(), *this);
   if (isHuman()) {
+    NowMode().StopAttack();
     Lock(attackSkillDuration);
     SetCharacterAnimation(CharacterStateType::Skill,
                           "Skill" + std::to_string(Random::Int(1, attackSkillAnimations + 1)));
@@ -95,6 +96,7 @@ Task<> McBehaviour::ShakeLater() {
 Task<> McBehaviour::Summon(std::shared_ptr<McSkillInfo> skill) {
   if (isHuman() && !isTransforming) {
     McMode& mode = NowMode();
+    mode.StopAttack();
     mode.resumeActionTime = Time::Game() + GameConfig::Instance()->summonSkillWaitDuration;
     Play(skill->actionOrder().c_str());
     mode.ChangeState(CharacterStateType::Skill, mode.resumeActionTime, false);

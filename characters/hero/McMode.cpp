@@ -267,6 +267,11 @@ Task<> McMode::Hit(float hitTime, int attackOrderNum, CancelSource cancel) {
   }
 }
 
+void McMode::StopAttack() {
+  ctsForDisable.Cancel();
+  ctsForDisable.Renew();
+}
+
 void McMode::AttackTarget(Ref<IDamageable> nowTarget, DamegeEffectType criticalType,
                           float delayDuration) {
   if (nowTarget) nowTarget->UnderAttack(GetActionInfo(nowTarget, criticalType, delayDuration));

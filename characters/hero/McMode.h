@@ -100,6 +100,8 @@ class McMode : public Object {
   std::vector<Ref<IDamageable>> GetAttackTargets(float targetX) const;
   // The one that he is at, or else the nearest.
   Ref<IDamageable> GetAttackTarget(float targetX);
+  // A blow that has not landed never does: he has begun something else.
+  void StopAttack();
   // What the form's skill lets the camera feel.
   void Shake() const;
 

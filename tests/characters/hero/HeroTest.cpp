@@ -1,6 +1,7 @@
 #include "battle/hits/KnockBackInfo.h"
 #include "battle/units/AttackInfo.h"
 #include "characters/animation/SpineController.h"
+#include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Skeleton.h"
 #include "tables/common/DB_DataCommon.h"
@@ -32,4 +33,101 @@ TEST_F(Hero, StrikesWhenHisBladeDoesAndAsOftenAsHisSpeedSays) {
     EXPECT_NEAR(hits[6] - hits[3], 3 * interval / speed, 0.1) << "a combo";
   }
   EXPECT_LT(other->HealthInfo().NowHealthPowerRate(), 1) << "he strikes all before him";
+}
+
+TEST_F(Hero, TakesWholeHitsUnlessHeEvadesThem) {
+  Begin();
+  const Ref<EnemyBehaviour> foe = Put(50);
+  HealthInfo& health = hero().HealthInfo();
+  const auto taken = [&](const std::shared_ptr<ActionInfo>& hit) {
+    const double before = health.nowHealthPower;
+    hero().UnderAttack(hit);
+    return before - health.nowHealthPower;
+  };
+  const double armour = StatusConnector::GetValue(FinalStatusType::Defence);
+  const double damage = 20, kept = 1 - armour / (armour + 2 * damage);
+  EXPECT_EQ(taken(HitBy(foe, damage)), std::floor(damage * kept));
+  EXPECT_EQ(taken(HitBy(foe, 0)), 1);
+  EXPECT_EQ(taken(HitBy(nullptr, damage)), 0) << "nobody's";
+  EXPECT_EQ(taken(std::make_shared<ActionInfo>(&hero(), 0, 1, "")), 0);
+  Give("Evasion", 1e9);
+  EXPECT_EQ(taken(HitBy(foe, damage)), 0);
+  hero().Heal(100);
+  EXPECT_EQ(health.nowHealthPower, health.maxHealthPower);
+}
+
+TEST_F(Hero, FallsOnceAndStrikesNobodyAfterThat) {
+  Begin();
+  const Ref<EnemyBehaviour> foe = Put(1.5f);
+  game.Run(0.5);
+  const auto strike = hero().SpineController()->GetNowAction();
+  ASSERT_TRUE(game.RunUntil([&] { return hero().SpineController()->GetNowAction() != strike; }));
+  const double left = foe->HealthInfo().nowHealthPower;
+  auto last = HitBy(foe, 1e9);
+  last->DelayDuration = 0.3f;
+  hero().UnderAttack(last);
+  hero().UnderAttack(HitBy(foe, 1e9));
+  EXPECT_EQ(defeats, 1) << "the battle hears of it before it is seen";
+  game.Run(0.2);
+  EXPECT_NE(hero().SpineController()->GetNowAction()->name, "Dead");
+  game.Run(0.2);
+  EXPECT_EQ(hero().SpineController()->GetNowAction()->name, "Dead");
+  game.Run(2);
+  EXPECT_EQ(foe->HealthInfo().nowHealthPower, left);
+  EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST_F(Hero, TakesAllWithHimThatHeBeganWhenANewOneComes) {
+  Begin();
+  size_t objects = 0;
+  for (int round = 0; round < 5; ++round) {
+    battle.isGameOn = true;
+    const Ref<McBehaviour> old = party.mainCharacter;
+    auto last = HitBy(Put(1.5f), 1e9);
+    last->DelayDuration = 0.5f;
+    game.Run(0.5);
+    old->UnderAttack(last);
+    old->SetSlowForTransition(-1);
+    battle.enemies->RemoveAllEnimies();
+    Begin();
+    EXPECT_FALSE(old);
+    EXPECT_EQ(McBehaviour::mc, party.mainCharacter);
+    EXPECT_EQ(Time::Scale(), 1);
+    game.Run(2);
+    EXPECT_EQ(hero().SpineController()->GetNowAction()->name, "Move") << "he lives";
+    const size_t now = Scenes::All().size();
+    if (round < 2) objects = now;
+    EXPECT_EQ(now, objects);
+  }
+  EXPECT_EQ(defeats, 5);
+}
+
+TEST_F(Hero, IsThrownBackAndStandsUpAgain) {
+  Begin();
+  const Ref<EnemyBehaviour> foe = Put(9);
+  const auto hit = HitBy(foe, 1);
+  const auto knock = std::make_shared<KnockBackInfo>();
+  hit->AddStatusEffect(knock);
+  const float before = foe->Owner().Position().x;
+  hero().UnderAttack(hit);
+  game.Run(knock->knockBackActionDuration);
+  EXPECT_NEAR(foe->Owner().Position().x - before, knock->knockBackX, 0.7)
+      << "the field slides forward";
+  game.Run(1);
+  EXPECT_EQ(hero().Owner().LocalRotation(), Vec3());
+}
+
+TEST_F(Hero, WalksOffWithHisPartyAfterAVictory) {
+  Begin();
+  bool isGone = false;
+  hero().OnEndBattle = [&] { isGone = true; };
+  const Ref<EnemyBehaviour> foe = Put(1.5f);
+  game.Run(0.4);
+  battle.isGameOn = false;
+  party.EndBattle(2);
+  game.Run(2.4);
+  EXPECT_FALSE(isGone);
+  EXPECT_GT(hero().XPos(), 4);
+  game.Run(1);
+  EXPECT_TRUE(isGone);
 }

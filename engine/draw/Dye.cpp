@@ -24,7 +24,8 @@ float Brightness(Color color) { return 0.3f * color.r + 0.59f * color.g + 0.11f 
 // and lights turn pale.
 Color Shade(Color ink, float brightness) {
   if (brightness > 1) return Lerp(ink, {}, std::min(1.f, brightness - 1));
-  return ink * Color{brightness, std::pow(brightness, 1.35f), std::pow(brightness, 0.85f), 1};
+  return ink * Color{std::pow(brightness, 0.55f), std::pow(brightness, 1.1f),
+                     std::pow(brightness, 0.65f), 1};
 }
 
 template <class Change>

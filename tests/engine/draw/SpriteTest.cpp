@@ -160,9 +160,9 @@ TEST_F(SpriteTest, AnInkKeepsWhatIsLightAndDarkOfIt) {
   Sprites::UseFolder(folder);
   const Dye red({}, {{"coat", Color::Hex(0xff0000)}, {"hat", {}}});
   EXPECT_EQ(PixelAt(*Sprites::Dyed(Sprites::Get("coat"), red), 5, 5), 0xffff0000);
-  // Half as light as where the drawing has the ink first.
+  // Half as light as where the drawing has the ink first; shadows of red stay red.
   const SpritePtr arm = Sprites::Dyed(Sprites::Get("coat#arm"), red);
-  EXPECT_EQ(PixelAt(*arm, 5, 5), 0xff800000);
+  EXPECT_EQ(PixelAt(*arm, 5, 5), 0xffae0000);
   EXPECT_EQ(PixelAt(*arm, 15, 5), 0xff404040);
   EXPECT_EQ(Sprites::Dyed(Sprites::Get("coat#arm"), red), arm);
 }

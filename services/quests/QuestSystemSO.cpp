@@ -208,12 +208,13 @@ void QuestSystemSO::OnDailyQuestChanged(QuestInfo& quest) {
   if (isDone) RequirementItemSO::Get(E_Requirement::DailyQuestClearCount)->LogValue(1);
 }
 
-void QuestSystemSO::PayDailyQuest(QuestInfo& quest) {
-  // Of two taps, or two ads, the first counts.
-  if (quest.state != QuestState::completed) return;
+bool QuestSystemSO::PayDailyQuest(QuestInfo& quest) {
+  // Of two ads for it only the first counts, and none that ends on the next day.
+  if (quest.state != QuestState::completed) return false;
   quest.state = QuestState::rewardTaken;
   InventoryModel::AddInventoryItem(quest.questData->reward(), "Quest_DailyQuest");
   quest.Save();
+  return true;
 }
 
 void QuestSystemSO::OnClickDailyQuestCompleteBtn(std::string_view identifier,
@@ -226,8 +227,7 @@ void QuestSystemSO::OnClickDailyQuestCompleteBtn(std::string_view identifier,
     return ShortcutModel::Move(quest->questData->shortcut());
 
   const auto pay = [=](QuestSystemSO& self) {
-    self.PayDailyQuest(*quest);
-    onComplete();
+    if (self.PayDailyQuest(*quest)) onComplete();
   };
   if (!QuestModel::GetDaily(identifier)->adReward()) return pay(*this);
   AdModel::Show(AdvertisementOriginType::DailyQuest,

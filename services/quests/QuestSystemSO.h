@@ -104,7 +104,7 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
  private:
   void OnMainQuestChanged(QuestInfo& quest);
   void OnDailyQuestChanged(QuestInfo& quest);
-  void PayDailyQuest(QuestInfo& quest);
+  bool PayDailyQuest(QuestInfo& quest);
 
   static inline Ref<QuestSystemSO> instance;
   // Seen in this run.

@@ -31,8 +31,8 @@ int64_t Remaining() {
          TreasureDraws::GetNowAllTreasureLevel();
 }
 
-TreasureDraws::Copies GetOwned() {
-  TreasureDraws::Copies owned;
+IndexedMap<int64_t> GetOwned() {
+  IndexedMap<int64_t> owned;
   for (const auto& item : UserInfoModel::Instance().inventoryEtc)
     if (DB_Treasure::GetEntity(item->identifier)) owned[item->identifier] += item->value;
   return owned;
@@ -88,7 +88,8 @@ TreasureDraws::Copies TreasureDraws::GachaTreasure(int64_t order,
   const int64_t draws = std::min(std::max<int64_t>(order, 1), GetGachaMaxCount().count);
   if (draws < 1 || Affordable() < draws) return {};
 
-  Copies owned = GetOwned(), drawn;
+  auto owned = GetOwned();
+  Copies drawn;
   int64_t count = 0;
   for (; count < draws; ++count) {
     const std::string treasure = GetGachaItem(owned);
@@ -107,7 +108,7 @@ TreasureDraws::Copies TreasureDraws::GachaTreasure(int64_t order,
   return drawn;
 }
 
-std::string TreasureDraws::GetGachaItem(const Copies& treasureCount) {
+std::string TreasureDraws::GetGachaItem(const IndexedMap<int64_t>& treasureCount) {
   std::vector<RowPtr<DB_GachaTreasure>> chances;
   int64_t total = 0;
   for (const auto& row : DB_GachaTreasure::FindEntities()) {

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/IndexedMap.h"
 #include "engine/core/OrderedMap.h"
 
 struct GachaTreasureConfig;
@@ -36,7 +37,7 @@ class TreasureDraws {
   // have so many.
   static Copies GachaTreasure(int64_t order, std::vector<std::string>& newTreasureList);
   // One, given how many copies of each there are already; none when all are at their highest.
-  static std::string GetGachaItem(const Copies& treasureCount);
+  static std::string GetGachaItem(const IndexedMap<int64_t>& treasureCount);
   static bool CanGachaItem(std::string_view identifier, int64_t count);
   // Draws and shows it.
   static void PlayGachaOne();

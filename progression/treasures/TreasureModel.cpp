@@ -114,7 +114,8 @@ void GiveEffect(McBehaviour& mc, const DB_Treasure& treasure) {
 }
 
 std::string StatusNameOf(const DB_Treasure& treasure) {
-  return ReadTreasureParameter<TreasureParameterStatus>(treasure).StatusName;
+  const std::string* name = treasure.functionParameter().Find("StatusName");
+  return name ? *name : "";
 }
 
 }  // namespace

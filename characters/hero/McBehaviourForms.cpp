@@ -126,16 +126,19 @@ Task<> McBehaviour::Transform(std::shared_ptr<McSkillInfo> skill, bool isChained
     Lock(duration);
     NowMode().unbeatableTime = Time::Game() + duration;
     SetCharacterAnimation(CharacterStateType::Skill, "Transition");
-    auto& unscaled = SpineController()->Owner().Add<SpineUnscaledTime>();
+    const Ref<SpineUnscaledTime> unscaled = &SpineController()->Owner().Add<SpineUnscaledTime>();
     SetSlowForTransition(-1);
     co_await DelayReal(duration, ctsForLife);
 
     isTransforming = false;
     const bool isTooLate = isEndBattle || healthInfo->IsDead();
-    unscaled.Stop(isTooLate);
+    if (unscaled) unscaled->Stop(false);
     SetSlowForTransition(0);
     Lock(0);
-    if (isTooLate) co_return ShowHpBar();
+    if (isTooLate) {
+      EnemySpineSorting(false);
+      co_return ShowHpBar();
+    }
   }
   if (skill->skillType() == SkillType::Transition)
     BeginStrike(skill);

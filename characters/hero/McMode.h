@@ -64,8 +64,7 @@ class McMode : public Object {
   virtual std::vector<CharacterStateType> GetCharacterStateTypeArray() const = 0;
   virtual float GetAttackIntervalByAttackSpeed(float attackSpeed) const;
   virtual std::unique_ptr<McState> CreateState(CharacterStateType type);
-  // The next attack of his combo.
-  // Null when the figure lacks it.
+  // The next attack of his combo; null when the figure lacks it.
   virtual const AttackOrderInfo* GetAttackAnimationName(DamegeEffectType criticalType,
                                                         bool isMoving);
   virtual std::string GetSpineActionOrderName(CharacterStateType type);

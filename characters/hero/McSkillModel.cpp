@@ -4,7 +4,6 @@
 
 #include "battle/IBattle.h"
 #include "battle/buffs/BattleBuffBehaviour.h"
-#include "battle/field/CameraShakeSO.h"
 #include "battle/pools/EffectSpawner.h"
 #include "characters/hero/SkillDataSO.h"
 #include "engine/content/ContentType.h"
@@ -20,7 +19,6 @@
 #include "ui/framework/hud/SkillPanelConnector.h"
 #include "ui/framework/menu/BottomConnector.h"
 
-DATA_ASSET(SkillDataSO)
 DATA_ASSET(McSkillModel)
 
 using Panel = SkillPanelConnector;

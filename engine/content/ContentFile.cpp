@@ -2,22 +2,18 @@
 
 #include <algorithm>
 #include <cctype>
-#include <filesystem>
-#include <fstream>
-#include <sstream>
 
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Log.h"
+#include "engine/system/Storage.h"
 #include "engine/text/Text.h"
 
 std::vector<std::string>* ContentFile::faults = nullptr;
 
 namespace {
 
-using Paths = std::map<std::string, std::string, std::less<>>;
-
 // Where the files of each folder are, by name.
-std::map<std::string, Paths, std::less<>> pathsByFolder;
+std::map<std::string, FilePaths, std::less<>> pathsByFolder;
 std::map<std::pair<std::string, std::string>, std::unique_ptr<ContentFile>> files;
 
 // The same fault is met again wherever its file is used.
@@ -29,19 +25,11 @@ void Tell(std::string fault) {
     faults->push_back(std::move(fault));
 }
 
-const Paths& PathsIn(std::string_view folder) {
-  if (const auto known = pathsByFolder.find(folder); known != pathsByFolder.end())
-    return known->second;
-  Paths& paths = pathsByFolder[std::string(folder)];
-  const std::filesystem::path root = std::filesystem::path(AssetFolder()) / folder;
-  std::error_code error;
-  for (const auto& entry : std::filesystem::recursive_directory_iterator(root, error)) {
-    if (entry.path().extension() != ".xml") continue;
-    const auto [place, isNew] = paths.emplace(entry.path().stem().string(), entry.path().string());
-    if (!isNew)
-      Tell("two files have the same name: " + place->second + " and " + entry.path().string());
-  }
-  return paths;
+const FilePaths& PathsIn(std::string_view folder) {
+  const auto known = pathsByFolder.find(folder);
+  if (known != pathsByFolder.end()) return known->second;
+  const std::string name(folder);
+  return pathsByFolder[name] = ListFiles(AssetFolder() + "/" + name, {".xml"}, &Tell);
 }
 
 bool IsTextKey(const FieldSlot& slot) {
@@ -54,15 +42,12 @@ bool IsTextKey(const FieldSlot& slot) {
 const ContentFile* ContentFile::Find(std::string_view folder, std::string_view name) {
   const std::pair key{std::string(folder), std::string(name)};
   if (const auto known = files.find(key); known != files.end()) return known->second.get();
-  const Paths& paths = PathsIn(folder);
+  const FilePaths& paths = PathsIn(folder);
   const auto found = paths.find(name);
   if (found == paths.end()) return nullptr;
   auto file = std::make_unique<ContentFile>();
   file->path = found->second;
-  std::ifstream stream(file->path, std::ios::binary);
-  std::ostringstream content;
-  content << stream.rdbuf();
-  if (!file->Parse(std::move(content).str())) file = nullptr;
+  if (!file->Parse(ReadFile(file->path).value_or(""))) file = nullptr;
   return (files[key] = std::move(file)).get();
 }
 

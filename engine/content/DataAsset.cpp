@@ -89,7 +89,11 @@ DataAsset* DataAsset::Build(const std::string& name) {
   named[name] = asset;
   file->Fill(root, type->fields(*asset), type->name);
   if (variant) file->Fill(variant, type->fields(*asset), type->name);
-  Guard([&] { asset->OnLoad(); }, [&] { return "data asset " + name; });
+  try {
+    asset->OnLoad();
+  } catch (const std::exception& error) {
+    asset->Fault(error.what());
+  }
   return asset;
 }
 

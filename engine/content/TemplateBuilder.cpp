@@ -40,6 +40,13 @@ std::vector<pugi::xml_attribute> AttributesOf(pugi::xml_node node) {
   return attributes;
 }
 
+// Whoever walks through the tree of objects goes one call deeper with each level.
+bool IsDeep(const SceneObject& object) {
+  int levels = 200;
+  for (const SceneObject* above = &object; above && levels > 0; above = above->Parent()) --levels;
+  return levels == 0;
+}
+
 }  // namespace
 
 SceneObject& TemplateBuilder::Build(pugi::xml_node node, SceneObject* parent) {
@@ -101,6 +108,8 @@ void TemplateBuilder::FillObject(pugi::xml_node node, SceneObject& object) {
     if (child.type() != pugi::node_element || std::string_view(child.name()) == "add") continue;
     if (ContentFile::IsFieldElement(child)) {
       FillRecord(child, object);
+    } else if (IsDeep(object)) {
+      return file.Fault(child, "it stands too deep: nobody sees through so many levels");
     } else {
       for (int times = HowOften(child); times > 0; --times) {
         SceneObject& made = Build(child, &object);

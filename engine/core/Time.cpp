@@ -10,6 +10,8 @@
 namespace {
 
 constexpr int64_t ticksPerSecond = 10'000'000;
+// Faster than anybody can watch, and slow enough to count the steps of each frame.
+constexpr double fastest = 100;
 // After a long pause the battle goes on where it stood instead of leaping ahead.
 constexpr double longestFrame = 1.0 / 3;
 
@@ -22,6 +24,8 @@ struct Factor {
   double factor;
 };
 std::vector<Factor> factors;
+
+double Sane(double scale) { return std::min(std::max(0.0, scale), fastest); }
 
 int64_t SystemClock() {
   using Ticks = std::chrono::duration<int64_t, std::ratio<1, ticksPerSecond>>;
@@ -37,17 +41,17 @@ double Time::Scale() {
   double scale = now.scale;
   for (const auto& [holder, factor] : factors)
     if (holder) scale *= factor;
-  return scale;
+  return std::min(scale, fastest);
 }
 
 void Time::SetFactor(const Object& holder, double factor) {
   std::erase_if(factors,
                 [&](const Factor& one) { return !one.holder || one.holder.Get() == &holder; });
-  if (factor != 1) factors.push_back({&holder, std::max(0.0, factor)});
+  if (factor != 1) factors.push_back({&holder, Sane(factor)});
 }
 
 void Time::SetScale(double scale) {
-  now.scale = std::max(0.0, scale);
+  now.scale = Sane(scale);
   factors.clear();
 }
 

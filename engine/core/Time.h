@@ -15,8 +15,8 @@ class Time {
   static double Delta() { return now.delta; }
   static double RealDelta() { return now.realDelta; }
 
-  // How fast game time runs: the game's own speed times the factors of all who slow, hurry or stop
-  // it. Whoever ends his leaves the others', and ends it by going away.
+  // How fast game time runs, a hundredfold at most: the game's own speed times the factors of all
+  // who slow, hurry or stop it. Whoever ends his leaves the others', and ends it by going away.
   static double Scale();
   static void SetFactor(const Object& holder, double factor);
   // The game's own speed, and nobody's factor any more.

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <cmath>
 #include <exception>
-#include <filesystem>
 #include <map>
 #include <memory>
 #include <optional>
@@ -21,35 +20,17 @@
 
 namespace {
 
-namespace fs = std::filesystem;
-
 // As on a screen half as wide as the canvas.
 float resolution = 0.5f;
 // Each level is so many times as fine as the one before.
 constexpr float finer = 1.41421356f;
 
-bool IsSvg(const fs::path& file) { return file.extension() == ".svg"; }
+bool IsSvg(std::string_view file) { return file.ends_with(".svg"); }
 
-std::map<std::string, std::string> ListFiles(const std::string& folder) {
-  std::vector<fs::path> paths;
-  std::error_code error;
-  for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
-       entry.increment(error))
-    if (IsSvg(entry->path()) || entry->path().extension() == ".png") paths.push_back(entry->path());
-  if (error) Log::Error("the sprites in " + folder + " cannot be listed: " + error.message());
-  // In the same order on every machine, so that of two files with one name the same one counts.
-  std::sort(paths.begin(), paths.end());
-
-  std::map<std::string, std::string> files;
-  for (const fs::path& path : paths) {
-    const auto [same, isNew] = files.emplace(path.stem().string(), path.string());
-    if (!isNew) Log::Error("two sprites have one name: " + same->second + " and " + path.string());
-  }
-  return files;
-}
+FilePaths ListSprites(const std::string& folder) { return ListFiles(folder, {".svg", ".png"}); }
 
 struct Catalogue {
-  std::map<std::string, std::string> files;
+  FilePaths files;
   // None for a name that was asked for in vain, so that the log tells of it once.
   std::map<std::string, SpritePtr> sprites;
 };
@@ -57,7 +38,7 @@ struct Catalogue {
 std::optional<Catalogue> catalogue;
 
 Catalogue& Known() {
-  if (!catalogue) catalogue = {ListFiles(AssetFolder() + "/sprites"), {}};
+  if (!catalogue) catalogue = {ListSprites(AssetFolder() + "/sprites"), {}};
   return *catalogue;
 }
 
@@ -264,7 +245,7 @@ void Sprites::SetResolution(float pixelsPerUnit) { resolution = pixelsPerUnit; }
 float Sprites::Resolution() { return resolution; }
 
 void Sprites::UseFolder(const std::string& folder) {
-  catalogue = {ListFiles(folder), {}};
+  catalogue = {ListSprites(folder), {}};
   Named().clear();
 }
 

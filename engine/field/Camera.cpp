@@ -1,12 +1,25 @@
 #include "engine/field/Camera.h"
 
 #include "engine/content/ContentType.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Screen.h"
 
 COMPONENT(Camera)
 
-Ref<Camera> Camera::Main() { return Scenes::FindActive<Camera>(); }
+namespace {
+
+// All that are active.
+PerRun<std::vector<Ref<Camera>>> cameras;
+
+}  // namespace
+
+Ref<Camera> Camera::Main() {
+  return cameras->size() == 1 ? cameras->front() : Scenes::FindActive<Camera>();
+}
+
+void Camera::OnEnable() { cameras->push_back(this); }
+void Camera::OnDisable() { std::erase(*cameras, Ref<Camera>(this)); }
 
 Rect Camera::ViewportPixels() const {
   const Vec2 screen = Screen::Size();

@@ -27,4 +27,8 @@ class Camera : public Component {
   // Screen positions are in pixels from the lower left.
   Vec2 ScreenToWorld(Vec2 pixels) const { return WorldToPixels().Inverse() * pixels; }
   Vec2 WorldToScreen(Vec2 world) const { return WorldToPixels() * world; }
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
 };

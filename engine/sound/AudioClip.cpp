@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <cstring>
-#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <map>
@@ -13,16 +12,8 @@
 
 namespace {
 
-const std::map<std::string, std::string>& Files() {
-  static const auto files = [] {
-    namespace fs = std::filesystem;
-    std::map<std::string, std::string> found;
-    std::error_code error;
-    for (const auto& entry : fs::recursive_directory_iterator(AssetFolder() + "/sounds", error))
-      if (entry.path().extension() == ".wav" || entry.path().extension() == ".ogg")
-        found.emplace(entry.path().stem().string(), entry.path().string());
-    return found;
-  }();
+const FilePaths& Files() {
+  static const FilePaths files = ListFiles(AssetFolder() + "/sounds", {".wav", ".ogg"});
   return files;
 }
 

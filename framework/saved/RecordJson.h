@@ -18,6 +18,13 @@ void FromJson(const JsonSource& json, RecordPtr<T>& record) {
   if (record) FromJson(json, *record);
 }
 
+// A damaged save may hold none where a record should stand; nobody misses it.
+template <class T>
+void FromJson(const JsonSource& json, RecordList<T>& list) {
+  FromJson<RecordPtr<T>>(json, list);
+  std::erase(list, nullptr);
+}
+
 // An empty text changes nothing. Neither does one that holds no such record, which the log tells.
 template <class T>
 void ReadRecord(std::string_view json, T& record, std::string_view complaint = "parsing error : ") {

@@ -60,7 +60,7 @@ using RecordList = std::vector<RecordPtr<T>>;
 template <class T>
 RecordPtr<T> FindRecord(const RecordList<T>& list, std::string_view identifier) {
   const auto found = std::find_if(list.begin(), list.end(), [&](const RecordPtr<T>& record) {
-    return record->Identifier() == identifier;
+    return record && record->Identifier() == identifier;
   });
   return found == list.end() ? nullptr : *found;
 }

@@ -50,7 +50,7 @@ void SoundManager::PlayBattleSfx(const std::string& path, bool isIgnoreCool) {
   if (isSfxMuted) return;
   const double now = Time::Real();
   const auto [last, isFirst] = soundCooldowns.try_emplace(path, now);
-  if (!isFirst && !isIgnoreCool && now - last->second < cooldownTime) return;
+  if (!isFirst && !isIgnoreCool && now - last->second < cooldownTime - Time::rounding) return;
   last->second = now;
   if (const auto clip = dicSfx.find(path); clip != dicSfx.end())
     battleSfx->PlayOnce(clip->second);

@@ -219,7 +219,7 @@ std::pair<Date, bool> DateTimeUtil::TryGetValidDate(Date date) {
 
 Date DateTimeUtil::GetDailyRefreshDate() { return StartOfDay(ktcNow().DayNumber()); }
 
-Date DateTimeUtil::GetNextWeekStart() { return StartOfDay(MondayOf(ktcNow()) + 7); }
+Date DateTimeUtil::GetNextWeekStart() { return StartOfDay(MondayOf(Now().At(0)) + 7); }
 
 Duration DateTimeUtil::CalcRemainWeek() {
   const Date now = ktcNow();

@@ -62,7 +62,7 @@ class DateTimeUtil {
 
   // 09:00, Korean time, of the current Korean day.
   static Date GetDailyRefreshDate();
-  // The next Monday at 09:00, Korean time; on a Monday, that of the week after.
+  // The next Monday at 09:00, Korean time.
   static Date GetNextWeekStart();
   static Duration CalcRemainWeek();
   // Calendar days from a to b; one less than that backwards.

@@ -10,6 +10,7 @@ namespace {
 using Action = TimeUtil::Action;
 
 constexpr Duration second(Duration::perSecond);
+// Nothing is wrong then: a list that shows other rows starts their countdowns anew.
 constexpr const char* cancelledLine = "작업이 취소되었습니다.";
 
 // False when it was cancelled instead.
@@ -32,7 +33,7 @@ Task<> RunWatch(CancelSource token, Action onChange) {
     const bool isReached =
         co_await Reaches([&] { return next < TimeUtil::timeNow(); }, token, WaitPhase::FixedStep);
     if (!isReached) {
-      Log::Info(cancelledLine);
+      Log::Debug(cancelledLine);
       co_return;
     }
     onChange();
@@ -47,7 +48,7 @@ Task<> RunAlarm(CancelSource token, Date target, Action onChange, Action onCompl
     const bool isReached =
         co_await Reaches([&] { return next < TimeUtil::timeNow(); }, token, WaitPhase::Frame);
     if (!isReached) {
-      Log::Warning(cancelledLine);
+      Log::Debug(cancelledLine);
       co_return;
     }
     onChange();
@@ -62,7 +63,7 @@ Task<> RunStopWatch(CancelSource token, Callback<void(Duration)> onChange) {
     const bool isReached =
         co_await Reaches([&] { return next <= TimeUtil::timeNow(); }, token, WaitPhase::FixedStep);
     if (!isReached) {
-      Log::Info(cancelledLine);
+      Log::Debug(cancelledLine);
       co_return;
     }
     onChange(TimeUtil::timeNow() - start);
@@ -71,7 +72,7 @@ Task<> RunStopWatch(CancelSource token, Callback<void(Duration)> onChange) {
 
 }  // namespace
 
-TimeUtil::~TimeUtil() { Log::Info("종료"); }
+TimeUtil::~TimeUtil() { Log::Debug("종료"); }
 
 Task<> TimeUtil::Watch(Action onChange) { return RunWatch(token, std::move(onChange)); }
 

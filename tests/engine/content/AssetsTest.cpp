@@ -45,16 +45,19 @@ TEST(AssetsTest, TheCheckTellsAFaultOnceHoweverManyMeetIt) {
 
 TEST(AssetsTest, ATemplateThatCanNotBeMadeAsWrittenIsMadeWithoutTheFault) {
   const Driver game;
-  const std::pair<const char*, const char*> cases[] = {
+  std::string tower;
+  for (int level = 0; level < 20'000; ++level) tower = "<Cook>" + std::move(tower) + "</Cook>";
+  const std::pair<std::string, const char*> cases[] = {
       {"<Cook><Clumsy/></Cook>", "Clumsy cannot be made: dropped"},
       {"<Cook><Use template='Mirror'/></Cook>", "the template \"Tested\" uses itself"},
+      {tower, "it stands too deep"},
   };
   Assets::Define("templates", "Mirror", "<Cook><Use template='Tested'/></Cook>");
   for (const auto& [xml, fault] : cases) {
     Assets::Define("templates", "Tested", xml);
     LogCapture log;
     EXPECT_TRUE(Template("Tested").Make<Cook>().IsActive());
-    EXPECT_TRUE(log.Has(LogLevel::Error, fault)) << xml;
+    EXPECT_TRUE(log.Has(LogLevel::Error, fault)) << fault;
   }
 }
 

@@ -230,6 +230,14 @@ TEST_F(Flows, RealWaitsAndFramesGoOnWhileGameTimeStands) {
   EXPECT_NEAR(Time::Delta(), 0.01 / 60, 1e-12);
 }
 
+TEST_F(Flows, NoSpeedOfGameTimeStopsTheGame) {
+  for (const double speed : {1e300, HUGE_VAL, -1.0, double{NAN}}) {
+    Time::SetScale(speed);
+    game.Frame();
+    EXPECT_TRUE(Time::Delta() >= 0 && Time::Delta() < 10) << speed;
+  }
+}
+
 TEST_F(Flows, WhoeverSlowsGameTimeEndsOnlyWhatIsHis) {
   struct Holder : Component {};
   auto& pause = SceneObject::Create("pause").Add<Holder>();

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
+#include "framework/saved/RecordJson.h"
 #include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoAfk.h"
 #include "framework/saved/UserInfoColleague.h"
@@ -39,6 +40,14 @@ TEST_F(SavedRecords, TodaysCountsAreThoseOfTheKoreanDay) {
   DateTimeUtil::SetServerTime(Date(2026, 12, 22, 16));
   stage.ResetTodayPlayCount();
   EXPECT_EQ(stage.todayPlayCount, 0);
+}
+
+TEST_F(SavedRecords, ALostOneHidesNoneOfThoseBehindIt) {
+  RecordList<UserInfoStage> stages;
+  ReadJson(R"([{"identifier": "Normal"}, null, {"identifier": "Ruby"}])", stages);
+  EXPECT_EQ(stages.size(), 2u);
+  stages.insert(stages.begin(), nullptr);
+  EXPECT_EQ(FindRecord(stages, "Ruby"), stages.back());
 }
 
 TEST_F(SavedRecords, StageProgressOnlyRises) {

@@ -88,6 +88,10 @@ TEST_F(Sounds, ACrowdThatStrikesAtOnceIsHeardOnce) {
   EXPECT_TRUE(isHeard(true));
   game->Frame(0.06);
   EXPECT_FALSE(isHeard()) << "what was heard out of turn counts";
+  for (int blow = 0; blow < 50; ++blow) {
+    game->Run(0.1);
+    EXPECT_TRUE(isHeard()) << blow;
+  }
 }
 
 TEST_F(Sounds, MusicGoesOnUntilAnotherTrackBegins) {

@@ -87,6 +87,9 @@ TEST_F(PlayersTexts, CountdownsEndWithTheKoreanDayWeekAndMonth) {
   EXPECT_EQ(StringUtil::GetDailyRemainTimeString(), "1h 0m 0s");
   EXPECT_EQ(StringUtil::GetWeeklyRemainTimeString(), "3d 10h 0m");
   EXPECT_EQ(StringUtil::GetMonthlyRemainTimeString(), "1h 0m 0s");
+  // Monday, 05:00 in Korea: weeks begin at 09:00.
+  DateTimeUtil::SetServerTime(Date(2027, 1, 3, 20));
+  EXPECT_EQ(StringUtil::GetWeeklyRemainTimeString(), "4h 0m 0s");
 }
 
 TEST_F(PlayersTexts, PlainNumbersIgnoreTheDevice) {

@@ -23,8 +23,10 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
+#include "engine/draw/Renderer.h"
 #include "engine/field/SpriteView.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Skeleton.h"
 #include "engine/system/Random.h"
 #include "framework/ui/SpriteResourceModel.h"
 #include "game/cheats/CheatSO.h"
@@ -38,14 +40,15 @@ using Tandrel::GameManager;
 
 namespace {
 
-// Where it is struck, and where it aims at, above the feet.
-const Vec3 chest{0, 0.5f};
+// Where it aims at, above the hero's feet.
+const Vec3 heroChest{0, 0.5f};
 constexpr float aimRadius = 0.5f;
 constexpr float numberSpread = 0.5f;
 constexpr float buffSlowness = 0.7f;
-// From when its death shows until it is gone, in a puff.
-constexpr float deathDuration = 1;
-constexpr float puffTime = 0.6f;
+// Nobody dies faster than this, and all fade alike: the animator's death lasts a second at speed 1.
+constexpr float shortestDeath = 0.8f;
+// When the puff comes, as a part of the death.
+constexpr float puffTime = 0.65f;
 
 const CheatSO& Cheats() { return *GameManager::Instance().cheat; }
 
@@ -119,8 +122,9 @@ void EnemyBehaviour::PreSet(const Ref<class CharacterSpineSO>& cs) {
 }
 
 void EnemyBehaviour::SetLook(const class CharacterSpineSO& cs) {
-  // A blow may have turned it over in the life before.
+  // As the life before may have left it.
   spineController->Owner().SetLocalRotation({});
+  ani->speed = 1;
   if (attribute) {
     using enum AttributeType;
     const AttributeType element = enemyInfo.attributeType;
@@ -178,12 +182,14 @@ Task<> EnemyBehaviour::DieLater(float delayDuration) {
   if (isCriticalDead)
     if (const auto background = Battle().Background()) background->RemoveExtra(Owner());
   nowDeadOn = true;
+  const float duration = std::max(spineController->GetActionDurationTime("Dead"), shortestDeath);
+  ani->speed = 1 / duration;
   ani->SetTrigger(isCriticalDead ? "DeathCri" : "Death");
   // Whatever becomes of it there, the body does not stay.
   Guard([&] { onDead(*this); }, [&] { return onDead.Describe(); });
-  co_await Delay(puffTime);
-  Battle().EffectSpawner()->SpawnItem("DeathPuff", spineController->Owner().Position() + chest);
-  co_await Delay(deathDuration - puffTime);
+  co_await Delay(duration * puffTime);
+  Battle().EffectSpawner()->SpawnItem("DeathPuff", BodyAsSeen());
+  co_await Delay(duration * (1 - puffTime));
   Release();
 }
 
@@ -296,7 +302,8 @@ Task<> EnemyBehaviour::Shoot(const EffectProjectileInfo& info, std::shared_ptr<A
     co_return;
   }
   projectile->Owner().SetLocalScale(info.localScale);
-  const Vec3 end = hit->Target->transform().Position() + chest + Vec3(Random::InDisc() * aimRadius);
+  const Vec3 end =
+      hit->Target->transform().Position() + heroChest + Vec3(Random::InDisc() * aimRadius);
   // It flies on when its shooter falls.
   projectile->SetAndMoveWithSpeed(start, end, info.height, info.speed,
                                   {projectile.Get(), [hit](EffectProjectile& self) {
@@ -376,8 +383,8 @@ void EnemyBehaviour::ShowHit(const ActionInfo& hit, double amount) {
   const auto& cs = *CharacterSpineSO();
   const float radius =
       cs.isRandomDamagePosition ? cs.randomDamagePositionRaidus : hit.RandomDamageEffectRadius;
-  Battle().EffectSpawner()->SpawnItem(hit.DamageEffectName,
-                                      Owner().Position() + chest + Vec3(Random::InDisc() * radius));
+  Battle().EffectSpawner()->SpawnItem(
+      hit.DamageEffectName, Owner().Position() + Chest() + Vec3(Random::InDisc() * radius));
 }
 
 Task<> EnemyBehaviour::SpawnMiss(float delayDuration) {
@@ -389,6 +396,18 @@ Vec3 EnemyBehaviour::NumberPosition() const {
   return Owner().Position() + CharacterSpineSO()->damageTextEffectLocalPosition +
          Random::InBall() * GameConfig::Instance()->damageEffectRandomRadius +
          Vec3(Random::Float(-numberSpread, numberSpread), 0);
+}
+
+Vec3 EnemyBehaviour::Chest() const {
+  constexpr float least = 0.5f;
+  return {0, std::max(CharacterSpineSO()->damageTextEffectLocalPosition.y / 2, least)};
+}
+
+Vec3 EnemyBehaviour::BodyAsSeen() const {
+  const auto figure = spineController->GetSkeleton();
+  const char* middle = figure->data->FindBone("hips") >= 0 ? "hips" : "body";
+  return figure->Owner().Transform() *
+         (figure->BoneTransform(middle) * Vec2() * (1 / Renderer::unitsPerWorldUnit));
 }
 
 void EnemyBehaviour::KnockBack(const KnockBackInfo& knock) { statusEffects->KnockBack(knock); }

@@ -140,6 +140,10 @@ class EnemyBehaviour : public PoolableItem,
                               float delayDuration);
   Task<> SpawnMiss(float delayDuration);
   Vec3 NumberPosition() const;
+  // Above its feet.
+  Vec3 Chest() const;
+  // The middle of its body, wherever that flies or lies.
+  Vec3 BodyAsSeen() const;
   Task<> DieLater(float delayDuration);
 
   std::string guid;

@@ -28,6 +28,18 @@ pugi::xml_node Told(pugi::xml_node owner, const char* element, const std::string
   return owner.find_child_by_attribute(element, attribute, name.c_str());
 }
 
+const ContentFile* BodyOf(const ContentFile& figure) {
+  const std::string_view body = figure.Root().attribute("body").value();
+  return body.empty() ? nullptr : ContentFile::Find("skeletons", body);
+}
+
+// Also by way of others. No family has ten generations.
+bool IsItsOwnBody(const ContentFile& figure) {
+  const ContentFile* body = BodyOf(figure);
+  for (int i = 0; body && i < 10; ++i) body = BodyOf(*body);
+  return body;
+}
+
 // What the body has and the figure has not itself, then the figure's own.
 template <class T>
 void PutBefore(std::vector<T>& own, const std::vector<T>& taken) {
@@ -67,7 +79,7 @@ std::unique_ptr<SkeletonData> SkeletonData::Read(std::string_view name) {
   const auto root = file->Root();
   file->Fill(root, FieldSlots(*data), "skeleton");
 
-  const auto body = data->body.empty() || data->body == name ? nullptr : Read(data->body);
+  const auto body = IsItsOwnBody(*file) ? nullptr : Read(data->body);
   if (!data->body.empty() && !body) file->Fault(root, "there is no body \"" + data->body + "\"");
   for (const SkeletonAnimation& one : data->animation)
     if (!one.like.empty() && !(body && body->FindAnimation(one.like)))

@@ -1,3 +1,7 @@
+#include <filesystem>
+#include <fstream>
+
+#include "engine/core/AssetFolder.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/SoftwareTarget.h"
@@ -110,6 +114,45 @@ TEST_F(SkeletonTest, AListenerMayTurnItIntoSomethingElse) {
   EXPECT_EQ(story, "start0 hit2 ");
 }
 
+TEST_F(SkeletonTest, ADrawingTellsAFigureItsJoints) {
+  const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "joints";
+  std::filesystem::create_directory(folder);
+  std::ofstream(folder / "crane.svg") << R"(
+      <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" data-pivot="50 90">
+        <g id="feather" data-on="wing" data-pivot="20 30"/>
+        <g id="shin_far" data-like="shin"/>
+        <g id="leg_far" data-like="leg" data-pivot="60 50"/>
+        <g id="leg" data-box="45 50 10 20" data-pivot="50 50"><rect width="9" height="9"/></g>
+        <g id="shin" data-box="45 70 10 20" data-pivot="52 70"><rect width="9" height="9"/></g>
+        <g id="wing" data-on="trunk" data-box="30 20 10 10" data-pivot="40 30"><rect width="9"/></g>
+      </svg>)";
+  Sprites::UseFolder(folder);
+  Assets::Define("skeletons", "bird", R"(
+      <skeleton>
+        <bone name="root"/><bone name="trunk" parent="root" position="0 45"/>
+        <bone name="leg" parent="trunk"/><bone name="shin" parent="leg"/>
+        <bone name="leg_far" parent="trunk"/><bone name="shin_far" parent="leg_far"/>
+      </skeleton>)");
+  Assets::Define("skeletons", "crane", R"(<skeleton body="bird" drawing="crane"/>)");
+  puppet->Initialize(SkeletonData::Load("crane"));
+  const std::pair<const char*, Vec2> joints[] = {
+      {"leg", {0, 40}},       {"shin", {2, 20}},     {"wing", {-10, 60}},
+      {"feather", {-30, 60}}, {"leg_far", {10, 40}}, {"shin_far", {12, 20}},
+  };
+  for (const auto& [bone, place] : joints) {
+    const Vec2 found = puppet->BoneTransform(bone) * Vec2();
+    EXPECT_NEAR(found.x, place.x, 0.01) << bone;
+    EXPECT_NEAR(found.y, place.y, 0.01) << bone;
+  }
+  // As the drawing has them, the far leg in the shadow and behind.
+  const auto& slots = puppet->data->slot;
+  ASSERT_EQ(slots.size(), 6u);
+  EXPECT_EQ(slots[2].sprite, slots[3].sprite);
+  EXPECT_LT(slots[2].color.r, slots[3].color.r);
+  EXPECT_FALSE(slots[0].sprite);
+  Sprites::UseFolder(AssetFolder() + "/sprites");
+}
+
 TEST_F(SkeletonTest, FaultsInItsDataNameTheirLine) {
   Assets::Define("skeletons", "wrong", R"(<skeleton>
   <bone name="a" parent="b"/>
@@ -120,13 +163,16 @@ TEST_F(SkeletonTest, FaultsInItsDataNameTheirLine) {
     <bone name="e" rotate="0 0, 0 1"/>
   </animation>
 </skeleton>)");
+  Assets::Define("skeletons", "egg", R"(<skeleton body="hen"><bone name="a"/></skeleton>)");
+  Assets::Define("skeletons", "hen", R"(<skeleton body="egg"><bone name="a"/></skeleton>)");
   std::string faults;
   for (const std::string& fault : Assets::Check())
-    if (fault.find("wrong.xml") != fault.npos) faults += fault + "\n";
+    if (fault.find("wrong.xml") != fault.npos || fault.find("egg") != fault.npos)
+      faults += fault + "\n";
   for (const char* expected :
        {"wrong.xml:2: no bone \"b\" stands before \"a\"", "wrong.xml:4: there is no bone \"c\"",
         "wrong.xml:5: there is no slot \"d\"", "wrong.xml:7: there is no bone \"e\"",
-        "does not take \"0 0, 0 1\""})
+        "egg.xml:1: there is no body \"hen\"", "does not take \"0 0, 0 1\""})
     EXPECT_NE(faults.find(expected), std::string::npos) << expected << "\n" << faults;
 }
 

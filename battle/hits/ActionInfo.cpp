@@ -74,6 +74,15 @@ void ActionInfo::SetAttackDamageMultiplier(bool isSkill, bool isSummon, bool isB
                                                      : AttackDamageMultiplierNormalMonster);
 }
 
+void ActionInfo::SetHeroStats(bool isBoss) {
+  Damage = StatusConnector::GetValue(FinalStatusType::AttackDamageIncrease);
+  EnemyTypeDamage = StatusConnector::GetEnemyTypeAttackPower(isBoss);
+  ElementalDamage = StatusConnector::GetElementAttackPower(Attribute);
+  CriticalRate = StatusConnector::GetValue(FinalStatusType::CriticalRate);
+  CriticalDamage = StatusConnector::GetValue(FinalStatusType::CriticalDamage);
+  Accuracy = StatusConnector::GetValue(FinalStatusType::Accuracy);
+}
+
 double ActionInfo::SetCritical(double criticalResistanceRate, double criticalDamageResistance) {
   CriticalType = DamegeEffectType::Normal;
   if (CriticalRate <= 0) return 1;

@@ -72,6 +72,8 @@ class ActionInfo {
   // Makes it hit `num` of a skill. Only the first call counts.
   void SetSkill(int num, const McSkillInfo& data);
   void SetAttackDamageMultiplier(bool isSkill, bool isSummon, bool isBoss);
+  // What the hero's stats give to hits of all on his side. The element is known by then.
+  void SetHeroStats(bool isBoss);
   void SetCritical(DamegeEffectType type) { CriticalType = type; }
   // Rolls for a critical hit and answers what it multiplies the damage by.
   double SetCritical(double criticalResistanceRate, double criticalDamageResistance);

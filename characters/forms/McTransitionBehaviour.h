@@ -1,12 +1,12 @@
 #pragma once
 
-#include "characters/units/SkillUnitBehaviour.h"
+#include "characters/units/SkillActorBehaviour.h"
 #include "engine/core/Callback.h"
 
-class SkillDataSO;
-
-// A beast that strikes in the hero's place.
-class McTransitionBehaviour : public SkillUnitBehaviour {
+// A beast that strikes once in the hero's place. It comes in real time while the world almost
+// stands still; then the world goes on, it strikes, leaves, and gives the fight back. It stands on
+// the hero and never walks: where it leaps, the field passes below it.
+class McTransitionBehaviour : public SkillActorBehaviour, public ITransitionSkillInfo {
  public:
   // When it will be over, in game time.
   double endTime = 0;
@@ -16,4 +16,30 @@ class McTransitionBehaviour : public SkillUnitBehaviour {
                    Callback<void()> onEnd);
   // Ends it now.
   void Destroy();
+
+  void AttackWithNum(int num) override;
+  ::CharacterType CharacterType() const override { return ::CharacterType::Transition; }
+  std::shared_ptr<McTransitionSkillInfo> TransitionSkillInfo() const override;
+
+ protected:
+  void OnUpdate() override;
+  void OnDisable() override;
+
+  virtual void Enter();
+  virtual void Skill();
+  virtual void Exit();
+
+  // One frame's leap.
+  static void PassField(float way);
+  static void ResetCamera();
+
+ private:
+  Task<> EnterAndStrike(CancelSource cancel);
+  // The world goes on.
+  void EndEntry();
+
+  Callback<void()> onEnd;
+  CancelSource ctsForEntry;
+  bool isEntering = false;
+  bool isOver = false;
 };

@@ -1,10 +1,28 @@
 #pragma once
 
 #include "characters/hero/McMode.h"
+#include "characters/units/UnitInterfaces.h"
 
-// The hero as a beast, for as long as the skill says.
-class McTransitionMode : public McMode {
+// The hero as a beast, for as long as the skill says. It strikes all that its reach covers, as
+// often as its row says.
+class McTransitionMode : public McMode, public ITransitionSkillInfo {
  public:
-  using McMode::McMode;
+  McTransitionMode(McBehaviour& fsm, std::string skillName, Ref<SpineController> spineController,
+                   McSkillModel& mcSkill);
+
+  // From the hero's skills of this battle.
+  std::shared_ptr<McTransitionSkillInfo> TransitionSkillInfo() const override {
+    return transitionSkillInfo;
+  }
+
   std::vector<CharacterStateType> GetCharacterStateTypeArray() const override;
+  void Enter(McMode* previous) override;
+
+ protected:
+  virtual bool HasMoveAttack() const { return false; }
+  // On each living enemy up to there.
+  void StrikeAll(float targetX);
+
+ private:
+  std::shared_ptr<McTransitionSkillInfo> transitionSkillInfo;
 };

@@ -20,7 +20,6 @@
 #include "game/cheats/CheatSO.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
-#include "game/stats/StatusConnector.h"
 #include "progression/skills/SkillModel.h"
 #include "tables/common/DB_DataCommon.h"
 
@@ -292,7 +291,6 @@ Ref<IDamageable> McMode::GetAttackTarget(float targetX) {
 
 std::shared_ptr<ActionInfo> McMode::GetActionInfo(Ref<IDamageable> nowTarget, DamegeEffectType,
                                                   float delayDuration) {
-  using enum FinalStatusType;
   const auto hit = std::make_shared<ActionInfo>(&mcBehaviour, 0, 1, "");
   hit->Target = nowTarget;
   const auto foe = nowTarget.As<IAttackable>();
@@ -308,12 +306,7 @@ std::shared_ptr<ActionInfo> McMode::GetActionInfo(Ref<IDamageable> nowTarget, Da
     hit->Attribute = UserInfoModel::Instance().attributeType();
   }
   hit->SetAttackDamageMultiplier(isSkill, isSummon, isBoss);
-  hit->Damage = StatusConnector::GetValue(AttackDamageIncrease);
-  hit->EnemyTypeDamage = StatusConnector::GetEnemyTypeAttackPower(isBoss);
-  hit->ElementalDamage = StatusConnector::GetElementAttackPower(hit->Attribute);
-  hit->CriticalRate = StatusConnector::GetValue(CriticalRate);
-  hit->CriticalDamage = StatusConnector::GetValue(CriticalDamage);
-  hit->Accuracy = StatusConnector::GetValue(Accuracy);
+  hit->SetHeroStats(isBoss);
   hit->DelayDuration = delayDuration;
   hit->DamageEffectName = spineController->GetHitEffectName("");
   mcBehaviour.ApplyTreasureEffect(*hit, TreasureEffectApplyType::Attack);

@@ -1,0 +1,5 @@
+#include "characters/summons/SummonMovableBehaviour.h"
+
+#include "engine/content/ContentType.h"
+
+COMPONENT(SummonMovableBehaviour)

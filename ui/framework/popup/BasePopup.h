@@ -86,12 +86,12 @@ class PopupOf : public BasePopup {
   void Raise(PopupEventType type, PopupEventDataPtr data = nullptr) {
     onEvent(std::move(data), type);
   }
-  // The opener may show the popup again while it hears of the event: then it stays. An opener that
-  // fails leaves nothing open.
+  // Closes it at once, also one that the back key cannot close. The opener may show the popup again
+  // while it hears of the event: then it stays. An opener that fails leaves nothing open.
   void RaiseAndHide(PopupEventType type, PopupEventDataPtr data = nullptr) {
     const int showing = TimesShown();
     Guard([&] { Raise(type, std::move(data)); }, [&] { return onEvent.Describe(); });
-    if (TimesShown() == showing) _Hide();
+    if (TimesShown() == showing) BasePopup::_Hide();
   }
 
  private:

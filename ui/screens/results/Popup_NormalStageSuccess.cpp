@@ -1,11 +1,174 @@
 #include "ui/screens/results/Popup_NormalStageSuccess.h"
 
+#include <cmath>
+
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
-#include "engine/core/Log.h"
+#include "engine/core/Wait.h"
+#include "engine/motion/Animator.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
+#include "startup/settings/GameSetting.h"
+#include "tables/stages/DB_Stage.h"
+#include "tables/stages/DB_StageDrop.h"
+#include "ui/framework/buttons/ButtonSet.h"
+#include "ui/framework/items/ItemBox.h"
+#include "ui/framework/popup/PopupConnector.h"
+#include "ui/screens/gacha/Popup_GachaGoodsInfo.h"
 
 COMPONENT(Popup_NormalStageSuccess)
 
 using Self = Popup_NormalStageSuccess;
+using Tandrel::GameManager;
+using Tandrel::NumberDisplay;
+using Tandrel::StringUtil;
 
-Self& Self::Set(const std::string&) { return NotBuiltYet("the popup of a victory"), *this; }
-Self& Self::SetItems(const OrderedMap<int64_t>&) { return Set(""); }
+namespace {
+
+constexpr double secondsToChoose = 10;
+
+// The first stages lead a new player on: there he can neither stay nor let go.
+constexpr int64_t lastGuidedLevel = 3;
+
+// How far the button home stands from the middle, to leave room for the other.
+constexpr float besideTheOther = -203;
+
+bool IsAuto() { return GameManager::Instance().gameSetting->isNormalBattleAuto; }
+
+}  // namespace
+
+bool Self::HasNextStage() const {
+  return dungeonType == DungeonType::Normal || dungeonType == DungeonType::InfiniteTower;
+}
+
+bool Self::IsLast() const {
+  if (dungeonType == DungeonType::Normal) return StageModel::IsLastStageLevel();
+  return dungeonType == DungeonType::InfiniteTower && DungeonModel::IsLastStageLevelInfiniteTower();
+}
+
+// --- Setting up ---
+
+BasePopup& Self::_Show() {
+  cts.Cancel();
+  cts.Renew();
+  anim->Play("open");
+  return BasePopup::_Show();
+}
+
+Self& Self::Set(const std::string& type) {
+  dungeonType = EnumParse<DungeonType>(type).value();
+  const bool isStage = dungeonType == DungeonType::Normal;
+  afk->SetActive(isStage);
+  autoBattle->SetActive(false);
+  btnNextStage->Owner().SetActive(HasNextStage());
+  if (isStage) SetUpStage();
+  textTitle->SetKey(isStage                            ? "stage_result_title"
+                    : dungeonType == DungeonType::Tier ? "result_title_tier"
+                                                       : "result_title_common");
+  SetUpButtons();
+  if (HasNextStage()) Return().Forget();
+  return *this;
+}
+
+void Self::SetUpStage() {
+  // The stage just won is the highest: the road is always fought at its end.
+  const bool isGuided = StageModel::GetHighestStageLevel() <= lastGuidedLevel;
+  btnNextStage->Owner().SetActive(!isGuided);
+  autoBattle->SetActive(!isGuided && !IsLast());
+  Refresh();
+
+  const std::string next = StageModel::GetNextStageData()->name();
+  const auto drop =
+      DB_StageDrop::FindEntity([&](const DB_StageDrop& row) { return row.stageName() == next; });
+  afk->SetActive(static_cast<bool>(drop));
+  if (drop)
+    afkIncrease->SetText(
+        Format("<sprite name=\"Gold\">{0}/m",
+               NumberDisplay::ToDividedString(*BigInteger::Parse(drop->goldDrop()))));
+}
+
+void Self::SetUpButtons() {
+  SetInteractable(true);
+  Box::Of(btnClose->Owner()).x = HasNextStage() ? besideTheOther : 0;
+  Box::Of(btnClose->Owner()).Changed();
+  btnClose->SetKey(HasNextStage() ? "stage_result_btn_back_forest" : "common_btn_comfirm");
+  btnClose->SetButton(HasNextStage() ? ButtonType::Green : ButtonType::Yellow);
+  if (!HasNextStage()) return textReturn->SetText("");
+  btnNextStage->SetKey(dungeonType == DungeonType::Normal ? "stage_result_btn_retry"
+                                                          : "result_tower_btn_next");
+  btnNextStage->SetButton(IsLast() ? ButtonType::Gray : ButtonType::Yellow);
+}
+
+void Self::SetInteractable(bool isOn) {
+  btnClose->SetInteractable(isOn);
+  btnNextStage->SetInteractable(isOn);
+}
+
+BasePopup& Self::_Refresh() {
+  check->SetActive(IsAuto());
+  return *this;
+}
+
+// --- What was earned ---
+
+Self& Self::SetItems(const OrderedMap<int64_t>& rewards) {
+  stageRewardList = rewards;
+  for (const auto& box : items) box->Owner().SetActive(false);
+  return *this;
+}
+
+Task<> Self::Reveal() {
+  const CancelSource cancel = cts;
+  const auto rewards = stageRewardList;
+  SetInteractable(false);
+  auto box = items.begin();
+  for (const auto& [item, amount] : rewards) {
+    if (box == items.end()) break;
+    ShowReward(**box++, item, amount);
+    co_await DelayReal(itemStartInterval, cancel);
+  }
+  SetInteractable(true);
+}
+
+void Self::ShowReward(Tandrel::ItemBox& box, const std::string& item, int64_t amount) {
+  const auto display = item == "Ruby" ? E_DisplayType::Integer : E_DisplayType::BigNumber;
+  box.Set().SetIcon(InventoryModel::GetIcon(item)).SetGrade(InventoryModel::GetGrade(item));
+  box.SetCount(NumberDisplay::GetString(static_cast<double>(amount), display)).SetGaugeOn(false);
+  box.SetEvent({this, [item](Self& popup) { popup.ShowInfo(item); }});
+  box.Owner().SetActive(true);
+  box.SetAnimationTrigger("open");
+}
+
+void Self::ShowInfo(const std::string& item) const {
+  const InventoryType type = InventoryModel::GetInventoryItemType(item);
+  if (type != InventoryType::Currency && type != InventoryType::Consumable) return;
+  if (const auto popup = PopupConnector::Show<Popup_GachaGoodsInfo>())
+    popup->Set(item).SetTitle(StringUtil::GetString("popup_treasure_info_title"));
+}
+
+// --- Where to go ---
+
+Task<> Self::Return() {
+  const CancelSource cancel = cts;
+  const double end = Time::Game() + secondsToChoose;
+  while (end - Time::Game() > Time::rounding) {
+    // Each wait may take a frame more than its second.
+    textReturn->SetText(
+        StringUtil::GetString("stage_result_desc_back_forest", std::lround(end - Time::Game())));
+    co_await DelayReal(1, cancel);
+  }
+  Leave(PopupEventType::Close);
+}
+
+void Self::OnRetryBtn() {
+  Leave(dungeonType == DungeonType::InfiniteTower ? PopupEventType::BattleNext
+                                                  : PopupEventType::Restart);
+}
+
+void Self::Leave(PopupEventType choice) {
+  cts.Cancel();
+  RaiseAndHide(choice);
+}

@@ -1,0 +1,149 @@
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
+#include "engine/text/Text.h"
+#include "framework/saved/UserInfoStage.h"
+#include "game/root/GameManager.h"
+#include "startup/settings/GameSetting.h"
+#include "tests/ui/framework/ScreenTest.h"
+#include "ui/framework/items/ItemBox.h"
+#include "ui/framework/popup/PopupConnector.h"
+#include "ui/screens/results/Popup_DungeonFailed.h"
+#include "ui/screens/results/Popup_NormalStageSuccess.h"
+
+namespace {
+
+using enum PopupEventType;
+
+class BattleResults : public ScreenTest {
+ protected:
+  BattleResults() { BeginGame(); }
+
+  static void Win(DungeonType type, int64_t level) {
+    StageModel::GetInfo(type)->highestStage = level;
+  }
+  Popup_NormalStageSuccess& ShowVictory(DungeonType type, OrderedMap<int64_t> rewards = {}) {
+    auto& popup = *PopupConnector::Show<Popup_NormalStageSuccess>();
+    return popup.Set(EnumName(type))
+        .SetItems(rewards)
+        .SetEvent(
+            [this](const PopupEventDataPtr&, PopupEventType choice) { heard.push_back(choice); });
+  }
+
+  std::string Count(const char* box) {
+    return game.Find<Tandrel::ItemBox>(box)->count->PlainText();
+  }
+
+  std::vector<PopupEventType> heard;
+};
+
+TEST_F(BattleResults, AVictoryOffersWhatItsKindOfBattleAllows) {
+  const int64_t lastStage = StageModel::GetLastStageLevel();
+  const int64_t lastFloor = DungeonModel::GetLastStageLevel(DungeonType::InfiniteTower);
+  const struct {
+    DungeonType type;
+    int64_t level;
+    const char* title;
+    const char* home;
+    const char* other;
+    bool hasAuto;
+    std::vector<PopupEventType> choices;
+  } cases[] = {
+      {DungeonType::Normal, 3, "Stage Clear!", "To the Forest", "", false, {BattleEnd}},
+      {DungeonType::Normal, 4, "Stage Clear!", "To the Forest", "Play Again", true, {Restart}},
+      // Grey, so that only the way home is left.
+      {DungeonType::Normal, lastStage, "Stage Clear!", "To the Forest", "Play Again", false, {}},
+      {DungeonType::InfiniteTower,
+       1,
+       "Victory!",
+       "To the Forest",
+       "Next Floor",
+       false,
+       {BattleNext}},
+      {DungeonType::InfiniteTower, lastFloor, "Victory!", "To the Forest", "Next Floor", false, {}},
+      {DungeonType::Ruby, 1, "Victory!", "OK", "", false, {BattleEnd}},
+      {DungeonType::Tier, 1, "Promoted!", "OK", "", false, {BattleEnd}},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(EnumName(one.type) + " " + std::to_string(one.level));
+    heard.clear();
+    Win(one.type, one.level);
+    ShowVictory(one.type);
+    game.Run(1);
+    EXPECT_EQ(game.Label("textTitle"), one.title);
+    EXPECT_EQ(game.Label("btnClose"), one.home);
+    EXPECT_EQ(game.IsShown("btnNextStage"), *one.other != 0);
+    EXPECT_EQ(game.IsShown("autoBattle"), one.hasAuto);
+    if (*one.other) {
+      EXPECT_EQ(game.Label("btnNextStage"), one.other);
+      game.Tap("btnNextStage");
+    } else {
+      game.Tap("btnClose");
+    }
+    EXPECT_EQ(heard, one.choices);
+    EXPECT_EQ(PopupConnector::IsOpen(), one.choices.empty());
+    PopupConnector::HideAll();
+    game.Frame();
+  }
+}
+
+TEST_F(BattleResults, RewardsComeOneByOneAndThenThePlayerChooses) {
+  Win(DungeonType::Normal, 8);
+  const OrderedMap<int64_t> rewards{{"Gold", 12'345'678}, {"Ruby", 1'200}};
+  ShowVictory(DungeonType::Normal, rewards);
+  game.Run(0.8);
+  EXPECT_EQ(Count("items[0]"), "12.3M");
+  EXPECT_FALSE(game.IsShown("items[1]"));
+  game.Tap("btnClose");
+  EXPECT_TRUE(heard.empty()) << "not before he has seen all of it";
+  game.Run(0.6);
+  EXPECT_EQ(Count("items[1]"), "1,200");
+  EXPECT_FALSE(game.IsShown("items[2]"));
+
+  game.Tap("items[1]");
+  EXPECT_EQ(game.Label("Popup_GachaGoodsInfo/title"), "Ruby");
+  game.PressBack();
+  game.PressBack();
+  EXPECT_TRUE(game.IsShown("Popup_NormalStageSuccess")) << "only its own buttons close it";
+  game.Tap("btnClose");
+  EXPECT_EQ(heard, std::vector{BattleEnd});
+}
+
+TEST_F(BattleResults, LeftAloneTheRoadGoesOn) {
+  Win(DungeonType::Normal, 8);
+  auto& isAuto = Tandrel::GameManager::Instance().gameSetting->isNormalBattleAuto;
+  auto& popup = ShowVictory(DungeonType::Normal);
+  popup.SetEvent({&popup, [&](auto&, const PopupEventDataPtr&, PopupEventType choice) {
+                    heard.push_back(choice);
+                    if (choice == AutoBattle) isAuto = !isAuto, popup.Refresh();
+                  }});
+  game.Run(1);
+  for (const bool isOn : {true, false, true}) {
+    game.Tap("autoBattle");
+    EXPECT_EQ(game.IsShown("check"), isOn);
+  }
+  EXPECT_EQ(game.Label("textReturn"), "Moving on in 9s");
+  game.Run(8.7);
+  EXPECT_EQ(game.Label("textReturn"), "Moving on in 1s");
+  EXPECT_EQ(heard.size(), 3u);
+  game.Run(0.5);
+  EXPECT_EQ(heard.back(), Close);
+  EXPECT_FALSE(PopupConnector::IsOpen());
+}
+
+TEST_F(BattleResults, ADefeatLeadsToAnotherTryOrToWhereTheHeroGrowsStronger) {
+  const std::pair<const char*, PopupEventType> buttons[] = {
+      {"retry", Restart}, {"close", Close}, {"shop", MoveShop}, {"colleague", MoveColleague}};
+  for (const auto& [button, choice] : buttons) {
+    PopupConnector::Show<Popup_DungeonFailed>()->SetEvent(
+        [this](const PopupEventDataPtr&, PopupEventType one) { heard.push_back(one); });
+    game.Run(0.5);
+    game.PressBack();
+    game.Tap(button);
+    EXPECT_EQ(heard.back(), choice) << button;
+    EXPECT_FALSE(PopupConnector::IsOpen());
+    game.Frame();
+  }
+  EXPECT_EQ(heard.size(), std::size(buttons));
+}
+
+}  // namespace

@@ -22,7 +22,8 @@ void FarScenery::OnUpdate() {
 }
 
 void FarScenery::Scroll(float amount) {
-  const float width = view->sprite->Size().x / Renderer::unitsPerWorldUnit;
+  // As wide as it is shown: tall screens enlarge the place, and feet must not slide on it.
+  const float width = view->sprite->Size().x * Owner().Transform().a / Renderer::unitsPerWorldUnit;
   // Kept small, or it would stutter after an hour's walk.
   view->offset.x = std::fmod(view->offset.x - amount / width, 1.f);
 }

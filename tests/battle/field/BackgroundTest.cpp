@@ -73,6 +73,21 @@ TEST_F(Ground, TellsWhenItStartsAndStops) {
   EXPECT_EQ(told, "go stop go ");
 }
 
+TEST_F(Ground, PassesUnderTheFeetAsFastAsTheyWalkOnAScreenOfAnyHeight) {
+  Assets::Define("templates", "Wood", R"(<BackgroundBehaviour>
+      <SpriteView sprite="ground" isTiled="true" size="2000 100">
+        <add><FarScenery share="1"/></add>
+      </SpriteView></BackgroundBehaviour>)");
+  auto& wood = Template("Wood").Make<BackgroundBehaviour>();
+  wood.Owner().SetLocalScale({1.5f, 1.5f, 1});
+  game.Frame();
+  const auto path = wood.Owner().FindBelow<SpriteView>();
+  const float width = path->sprite->Size().x * 1.5f / 100;
+  const float before = path->offset.x;
+  wood.TranslateX(-2, false);
+  EXPECT_NEAR((path->offset.x - before) * width, 2, 0.001);
+}
+
 TEST(FieldOrder, WhoeverStandsLowerStandsBeforeTheOthers) {
   Driver game;
   for (const auto& [height, order] : {std::pair{1.23f, 877}, {1.24f, 876}, {-0.5f, 1050}}) {

@@ -1,81 +1,56 @@
 #include <benchmark/benchmark.h>
 
-#include "battle/effects/HitFlash.h"
-#include "battle/effects/HpBarHehavior.h"
-#include "battle/effects/HpEffectSpawner.h"
-#include "battle/field/BackgroundBehaviour.h"
-#include "battle/hits/ActionInfo.h"
-#include "battle/pools/EffectSpawner.h"
-#include "battle/pools/PoolSO.h"
-#include "characters/animation/SpineController.h"
-#include "characters/units/UnitInterfaces.h"
 #include "engine/Engine.h"
-#include "engine/content/Assets.h"
-#include "engine/content/ContentType.h"
 #include "engine/content/Template.h"
-#include "engine/motion/Animator.h"
-#include "game/root/GameConfig.h"
+#include "game/root/GameManager.h"
+#include "tests/battle/TestBattle.h"
 
 namespace {
 
-class Sparrer : public Component, public IEffectContainer {
+// Sixty foes around a fighter who takes what they deal and strikes one of them each frame.
+class Brawl {
  public:
-  Ref<SpineController> spine;
-  Ref<HpBarHehavior> hpBar;
-  Ref<HitFlash> flash;
-  Ref<Animator> ani;
-  FIELDS(spine, hpBar, flash, ani)
+  Brawl() {
+    Engine::Begin(true);
+    Template("GameManager").Make();
+    battle = &SceneObject::Create("battle").Add<TestBattle>();
+    battle->background = &Template("Map1").Make<BackgroundBehaviour>();
+    Tandrel::GameManager::Instance().ChangeBattle(*battle);
+    fighter = &SceneObject::Create("fighter").Add<Fighter>();
+    EnemyInfo wolf;
+    wolf.enemyName = "Enemy32";
+    wolf.hp = 1e12;
+    wolf.moveSpeed = 2;
+    wolf.attackSpeed = 1;
+    wolf.attackRange = 2;
+    for (int i = 0; i < 60; ++i)
+      battle->enemies->SpawnEnemy("Normal", {static_cast<float>(i % 10), 0},
+                                  EnemySpawner::GetSpineSO("Wolf_Fire"), wolf);
+  }
+  ~Brawl() { Engine::End(); }
 
-  SceneObject& EffectBaseParent() const override { return Owner(); }
-  std::vector<Ref<SceneObject>>& ObjectToDestroyWhenDisable() override { return made; }
-
- private:
-  std::vector<Ref<SceneObject>> made;
-};
-COMPONENT(Sparrer)
-
-// The logic of a frame with 60 units that walk with the ground and strike once a second, with their
-// bars, flashes, effects and numbers. At most 50 us.
-void FightingUnits(benchmark::State& state) {
-  constexpr int count = 60;
-  Engine::Begin(true);
-  DataAsset::Load<GameConfig>("GameConfig")->Set();
-  Assets::Define("templates", "Sparrer", R"(<Sparrer>
-      <add><FieldGroup sortingLayer="FieldObject"/></add>
-      <add><HitFlash id="flash"/></add>
-      <add><Animator id="ani" data="FoeMotion"/></add>
-      <SpriteView sprite="shadow"/>
-      <Object name="body"><SpineController id="spine"><add><Skeleton/></add></SpineController></Object>
-      <Use template="HpBar" id="hpBar"/></Sparrer>)");
-  auto& ground = Template("Map1").Make<BackgroundBehaviour>();
-  auto& effects = SceneObject::Create("effects").Add<EffectSpawner>();
-  effects.pool = DataAsset::Load<PoolSO>("EffectPool");
-  auto& numbers = SceneObject::Create("numbers").Add<HpEffectSpawner>();
-  numbers.pool = DataAsset::Load<PoolSO>("HpEffectPool");
-  std::vector<Sparrer*> units;
-  for (int i = 0; i < count; ++i) {
-    Sparrer& unit = Template("Sparrer").Make<Sparrer>();
-    unit.spine->SetAsset(DataAsset::Load<CharacterSpineSO>("Wolf_Fire"));
-    unit.spine->Set(&unit);
-    ground.AddExtra(unit.Owner());
-    units.push_back(&unit);
+  void Frame() {
+    fighter->taken.clear();
+    const auto& foes = battle->enemies->enemyInBattle;
+    ++turn;
+    foes[turn % foes.size()]->UnderAttack(fighter->Hit(turn * 97.0, 0.1f));
+    benchmark::DoNotOptimize(battle->enemies->GetFirstEnemy(2, false));
+    battle->background->TranslateX(turn % 2 ? -0.04f : 0.04f, false);
+    Engine::Frame(1.0 / 60);
   }
 
+ private:
+  TestBattle* battle;
+  Fighter* fighter;
   int turn = 0;
-  const auto fight = [&] {
-    Sparrer& unit = *units[turn++ % count];
-    unit.spine->SetActionOrder("Attack1", false, -1, 0.2f, "Idle", nullptr);
-    unit.hpBar->SetHpBar(turn % 7 / 7.0);
-    unit.flash->Flash();
-    unit.ani->SetTrigger("Damage");
-    effects.SpawnItem("HitClaw", unit.Owner().Position());
-    numbers.SpawnItem(turn * 97.0, unit.Owner().Position());
-    ground.TranslateX(turn % 2 ? -0.04f : 0.04f, false);
-    Engine::Frame(1.0 / 60);
-  };
-  for (int i = 0; i < 200; ++i) fight();
-  for (auto _ : state) fight();
-  Engine::End();
+};
+
+// The logic of a frame with 60 fighting units, their bars, flashes, effects and numbers. At most
+// 50 us.
+void FightingUnits(benchmark::State& state) {
+  Brawl brawl;
+  for (int i = 0; i < 200; ++i) brawl.Frame();
+  for (auto _ : state) brawl.Frame();
 }
 BENCHMARK(FightingUnits)->Unit(benchmark::kMicrosecond);
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include "battle/IBattle.h"
 #include "battle/drops/DropSpawner.h"
 #include "battle/effects/HpEffectSpawner.h"
@@ -14,9 +12,6 @@
 #include "battle/spawners/CharacterSpawner.h"
 #include "battle/spawners/UI_EffectSpawner.h"
 #include "characters/hero/McBehaviour.h"
-#include "engine/content/Template.h"
-#include "engine/driver/Driver.h"
-#include "game/root/GameManager.h"
 
 // A battle that runs, with all its spawners and nothing that it wants.
 class TestBattle : public Component, public IBattle {
@@ -112,17 +107,4 @@ class Fighter : public Component, public IDamageable, public IAttackable {
  private:
   std::string name = "Mc";
   std::unique_ptr<class HealthInfo> health = std::make_unique<class HealthInfo>(100);
-};
-
-// A field with a fighter on it, and the game around both.
-class FieldOfBattle : public testing::Test {
- protected:
-  FieldOfBattle() {
-    Template("GameManager").Make();
-    Tandrel::GameManager::Instance().ChangeBattle(battle);
-  }
-
-  Driver game;
-  TestBattle& battle = SceneObject::Create("battle").Add<TestBattle>();
-  Fighter& fighter = SceneObject::Create("fighter").Add<Fighter>();
 };

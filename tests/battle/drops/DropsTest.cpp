@@ -9,7 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "framework/ui/SpriteResourceModel.h"
-#include "tests/battle/TestBattle.h"
+#include "tests/battle/FieldOfBattle.h"
 #include "ui/framework/currency/UICurrency.h"
 
 namespace {

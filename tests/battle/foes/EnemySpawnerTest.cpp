@@ -3,7 +3,7 @@
 #include "game/root/GameConfig.h"
 #include "tables/stages/DB_StageDifficulty.h"
 #include "tables/stages/DB_StageEnemy.h"
-#include "tests/battle/TestBattle.h"
+#include "tests/battle/FieldOfBattle.h"
 
 namespace {
 

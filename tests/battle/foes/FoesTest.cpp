@@ -11,7 +11,7 @@
 #include "engine/text/Text.h"
 #include "game/counters/RequirementItemSO.h"
 #include "tables/stages/DB_StageDifficulty.h"
-#include "tests/battle/TestBattle.h"
+#include "tests/battle/FieldOfBattle.h"
 
 namespace {
 
@@ -55,7 +55,7 @@ class Foes : public FieldOfBattle {
 
 }  // namespace
 
-TEST_F(Foes, AFighterFellsTwoWavesAndTheBattleHearsOfEachDeathOnce) {
+TEST_F(Foes, AFighterFellsWaveAfterWaveAndTheBattleHearsOfEachDeathOnce) {
   std::vector<EnemyInfo> wave(3);
   for (EnemyInfo& one : wave)
     one.Set("Enemy31", 0, *DB_StageDifficulty::GetEntity("Chapter1Stage1"));
@@ -64,7 +64,10 @@ TEST_F(Foes, AFighterFellsTwoWavesAndTheBattleHearsOfEachDeathOnce) {
       [&](RequirementItemSO&) { ++counted; };
   std::set<const EnemyBehaviour*> bodies;
   int heard = 0;
-  for (int round = 0; round < 2; ++round) {
+  size_t objects = 0;
+  constexpr int rounds = 12;
+  for (int round = 0; round < rounds; ++round) {
+    if (round == 2) objects = Scenes::All().size();
     battle.enemies->SpawnEnemies(wave, [&](EnemyBehaviour& foe) {
       ++heard;
       bodies.insert(&foe);
@@ -78,9 +81,10 @@ TEST_F(Foes, AFighterFellsTwoWavesAndTheBattleHearsOfEachDeathOnce) {
         },
         30));
   }
-  EXPECT_EQ(heard, 6);
-  EXPECT_EQ(counted, 6);
+  EXPECT_EQ(heard, 3 * rounds);
+  EXPECT_EQ(counted, 3 * rounds);
   EXPECT_EQ(bodies.size(), 3u) << "the fallen rise again for the next wave";
+  EXPECT_LT(Scenes::All().size(), objects + rounds) << "and nothing is left of the wave before";
 }
 
 TEST_F(Foes, WalkUpToTheHeroAndStrikeHimAsOftenAsTheyMay) {
@@ -256,7 +260,9 @@ TEST_F(Foes, ShootArrowsThatLandOnceThoughTheirArcherFalls) {
       <animationList name="Move" duration="0.48" isLoop="true"/>
       <animationList name="Attack1" duration="0.5" actionTime="0.21"/>
       <animationList name="Dead" duration="0.85"/>
-      <effectProjectile name="Arrow" speed="10" isLocalPosition="true"/></CharacterSpineSO>)");
+      <effectProjectile name="Arrow" speed="10" isLocalPosition="true"/>
+      <effectForEnter effectPrefab="Halo" isLocalPosition="true" delay="0.1"/></CharacterSpineSO>)");
+  Assets::Define("templates", "Halo", "<Object name='Halo'/>");
   battle.projectiles = &SceneObject::Create("quiver").Add<EffectSpawner>();
   battle.projectiles->pool = DataAsset::Load<PoolSO>("Quiver");
   EnemyInfo far = Wolf(1);
@@ -268,9 +274,12 @@ TEST_F(Foes, ShootArrowsThatLandOnceThoughTheirArcherFalls) {
   const auto archer = Put(5, Wolf(1), "Archer");
   archer->attackInfo.attackRange = 5;
   game.Run(0.3);
+  const SceneObject& body = archer->Owner();
+  EXPECT_TRUE(body.FindChild("Halo"));
   archer->UnderAttack(fighter.Hit(9));
   EXPECT_TRUE(fighter.taken.empty());
   game.Run(2);
+  EXPECT_FALSE(body.FindChild("Halo"));
   EXPECT_EQ(fighter.taken.size(), 1u);
   EXPECT_EQ(battle.projectiles->pool->GetSpawner("Arrow")->CountUnused(), 1);
 }

@@ -1,6 +1,6 @@
 #include "battle/hits/KnockBackInfo.h"
 #include "battle/treasures/TreasureEffects.h"
-#include "tests/battle/TestBattle.h"
+#include "tests/battle/FieldOfBattle.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "characters/hero/McMode.h"
 #include "engine/content/Assets.h"
 #include "game/stats/StatusConnector.h"
-#include "tests/battle/TestBattle.h"
+#include "tests/battle/FieldOfBattle.h"
 
 // The hero on a field, and foes who stand where they are put.
 class HeroInBattle : public FieldOfBattle {

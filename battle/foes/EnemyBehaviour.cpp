@@ -135,11 +135,7 @@ void EnemyBehaviour::SetLook(const class CharacterSpineSO& cs) {
                                   "Battle_Attribute_" + EnumName(element) + (isBoss ? "_Boss" : ""))
                             : nullptr;
   }
-  if (shadow) {
-    shadow->SetActive(cs.hasShadow);
-    shadow->SetLocalPosition(cs.shadowLocalPosition);
-    shadow->SetLocalScale(cs.shadowLocalScale);
-  }
+  if (shadow) cs.PlaceShadow(*shadow);
   hpBar->Owner().SetActive(true);
   hpBar->SetHpBar(1);
   spineController->ChangeHpBarPos(hpBar->Owner());

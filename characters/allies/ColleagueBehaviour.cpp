@@ -1,18 +1,387 @@
 #include "characters/allies/ColleagueBehaviour.h"
 
-#include "engine/core/Log.h"
+#include <algorithm>
+#include <ranges>
 
-void ColleagueBehaviour::Set(const std::string&, const ColleagueAssetSet&) {
-  NotBuiltYet("ColleagueBehaviour::Set");
+#include "battle/field/BackgroundBehaviour.h"
+#include "battle/foes/EnemySpawner.h"
+#include "battle/hits/ActionInfo.h"
+#include "battle/hits/HealthInfo.h"
+#include "battle/treasures/TreasureEffectInfo.h"
+#include "battle/units/CharacterStateMachine.h"
+#include "characters/animation/CharacterSpineLoaderSO.h"
+#include "characters/animation/SpineController.h"
+#include "characters/hero/McBehaviour.h"
+#include "characters/units/MoveInfo.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
+#include "engine/core/SceneObject.h"
+#include "engine/core/Wait.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/system/Random.h"
+#include "game/root/GameConfig.h"
+#include "game/root/GameManager.h"
+#include "game/stats/StatusConnector.h"
+#include "progression/allies/ColleagueInfo.h"
+#include "progression/allies/ColleagueModel.h"
+#include "tables/allies/DB_Colleague.h"
+#include "tables/allies/DB_ColleagueCommon.h"
+
+COMPONENT(ColleagueBehaviour)
+
+using Tandrel::GameManager;
+
+namespace {
+
+constexpr float ownTimeScale = -1;
+// It looks out for foes a little less far than it strikes.
+constexpr float observingMargin = 0.2f;
+// How much faster than the hero it runs: behind its place, to catch up, and ahead of it.
+constexpr float catchUpSpeed = 0.3f;
+constexpr float frontSpeed = 0.2f;
+constexpr float nearHome = 1;
+// Of its way, while it changes lanes.
+constexpr float sideways = 0.25f;
+constexpr float leastSkillRest = 1;
+constexpr float chargeRest = 0.5f;
+
+// What the figures of allies with a skill of another kind are called.
+constexpr const char* charger = "Deer";
+constexpr const char* gatherer = "Moonlight";
+constexpr float gatherSpeed = 5;
+constexpr float gatherDuration = 1;
+constexpr float gatherX = 3;
+
+const EnemySpawner& Foes() { return *GameManager::Instance().EnemySpawner(); }
+
+double Stat(const char* name) { return StatusConnector::GetValue(name); }
+
+}  // namespace
+
+ColleagueBehaviour::ColleagueBehaviour() = default;
+ColleagueBehaviour::~ColleagueBehaviour() = default;
+
+// --- Its life ---
+
+void ColleagueBehaviour::Set(const std::string& id, const ColleagueAssetSet& cas) {
+  if (nowObject) nowObject->DestroyNow();
+  nowObject = &cas.prefab.Make(&Owner());
+  nowObject->SetLocalPosition({});
+  identifier = id;
+  colleagueInfo = ColleagueModel::GetInfo(id);
+  target = nullptr;
+  isUsingSkill = isCharging = false;
+  ctsForAttack.Renew();
+
+  spineController = nowObject->FindBelow<class SpineController>();
+  spineController->SetAsset(cas.spine);
+  spineController->Set(this);
+  xPosInterpolation = cas.spine->xPositionInterpolation;
+  lane = defaultPosition.y;
+  if (shadow) cas.spine->PlaceShadow(*shadow);
+
+  const float interval = GetAttackInterval();
+  attackInfo = {interval, GetAttackRange(), interval, false};
+  attackInfo.attackObservingRange = attackInfo.attackRange - observingMargin;
+  attackOrganizer.emplace(cas.spine, 1, false, false);
+  attackOrganizer->SetAttackInterval(false, interval);
+
+  const auto moveInfo = std::make_shared<MoveInfo>();
+  const float heroSpeed = McBehaviour::mc->MoveInfo()->moveSpeed;
+  moveInfo->moveSpeed = heroSpeed + catchUpSpeed;
+  moveInfo->moveSpeedInFront = heroSpeed + frontSpeed;
+  stateMachine = std::make_unique<CharacterStateMachine>(
+      ::CharacterType::Colleague, spineController,
+      CharacterStateMachine::Deeds{{this, &ColleagueBehaviour::CanAttack},
+                                   {this, &ColleagueBehaviour::Attack},
+                                   {this, &ColleagueBehaviour::CanMove},
+                                   {this, &ColleagueBehaviour::Move}},
+      moveInfo);
+  stateMachine->Behaviour(CharacterStateType::Move).OnEnterSubscription +=
+      {this, [](ColleagueBehaviour& self, CharacterState&) { self.ChooseLane(); }};
+  stateMachine->ChangeState(CharacterStateType::Idle, true, 0);
+
+  if (const auto background = GameManager::Instance().Background())
+    background->onBackgroundMove.Rebind({this, &ColleagueBehaviour::OnMoveBackground});
 }
-void ColleagueBehaviour::ChangeInBattle(const std::string&, const ColleagueAssetSet&) {
-  NotBuiltYet("ColleagueBehaviour::ChangeInBattle");
+
+void ColleagueBehaviour::ChangeInBattle(const std::string& id, const ColleagueAssetSet& cas) {
+  ctsForAttack.Cancel();
+  const double resumeActionTime = stateMachine->resumeActionTime;
+  Set(id, cas);
+  stateMachine->resumeActionTime = stateMachine->moveInfo->resumeMoveTime = resumeActionTime;
+  if (const auto skill = colleagueSkillInfo()) skill->OnSkill();
 }
-void ColleagueBehaviour::Release() { NotBuiltYet("ColleagueBehaviour::Release"); }
+
+void ColleagueBehaviour::Release() {
+  ctsForAttack.Cancel();
+  if (const auto background = GameManager::Instance().Background())
+    background->onBackgroundMove -= {this, &ColleagueBehaviour::OnMoveBackground};
+  for (const auto& object : std::exchange(objectToDestroyWhenDisable, {}))
+    if (object) object->Destroy();
+}
+
+void ColleagueBehaviour::OnDestroy() { ctsForAttack.Cancel(); }
+
+void ColleagueBehaviour::OnUpdate() {
+  if (stateMachine && GameManager::Instance().CanUpdate()) stateMachine->Update();
+}
+
 void ColleagueBehaviour::SetCharacterAni(bool) {
-  NotBuiltYet("ColleagueBehaviour::SetCharacterAni");
+  if (!stateMachine) return Log::Error("머신이 없음");
+  if (!stateMachine->nowSpineController) return Log::Error("nowSpineController 없음");
+  const ActionOrder* action = spineController->GetNowAction();
+  // Running, it finds out by itself whether to strike, run or stand.
+  if (!isUsingSkill && !(action && action->hasAttack))
+    stateMachine->ChangeState(CharacterStateType::Move, false, 0);
 }
-void ColleagueBehaviour::SetAni() { NotBuiltYet("ColleagueBehaviour::SetAni"); }
+
+void ColleagueBehaviour::SetAni() {
+  spineController->SetActionOrder("Move", false, ownTimeScale, -1, "", nullptr);
+}
+
 void ColleagueBehaviour::ResetSkillResumeAction() {
-  NotBuiltYet("ColleagueBehaviour::ResetSkillResumeAction");
+  if (const auto skill = colleagueSkillInfo()) skill->lastUseTime = -skill->coolTime;
+}
+
+// --- What it can do ---
+
+RowPtr<DB_Colleague> ColleagueBehaviour::Data() const {
+  return DB_Colleague::GetEntity(identifier);
+}
+
+Ref<class CharacterSpineSO> ColleagueBehaviour::CharacterSpineSO() const {
+  return spineController->GetCharacterSpineSO();
+}
+
+RecordPtr<ColleagueSkillInfo> ColleagueBehaviour::colleagueSkillInfo() const {
+  return colleagueInfo && colleagueInfo->isSkillOpen ? colleagueInfo->skillInfo : nullptr;
+}
+
+float ColleagueBehaviour::GetAttackInterval() const {
+  const double speed = Data()->attackSpeed() + Stat("ColleageIndividualAttackSpeed");
+  return DB_ColleagueCommon::GetEntity("ColleagueAttackSpeedBase")->value() /
+         static_cast<float>(speed > 0 ? speed : 1);
+}
+
+float ColleagueBehaviour::GetAttackRange() const {
+  return Data()->attackRange() + static_cast<float>(Stat("ColleageIndividualAttackRange"));
+}
+
+double ColleagueBehaviour::GetAttackPower() const {
+  const auto data = Data();
+  const auto levels = static_cast<double>(colleagueInfo ? colleagueInfo->level() - 1 : 0);
+  return data->attackDamage() +
+         (data->levelupAttackDamage() + Stat("ColleageIndividualLevelupAttackDamage")) * levels +
+         StatusConnector::GetValue(FinalStatusType::ColleagueAttackDamage) +
+         Stat("ColleageIndividualAttackDamage");
+}
+
+double ColleagueBehaviour::GetSkillPower(AttributeType attribute) {
+  return StatusConnector::GetElementValue(FinalStatusType::FireColleagueSkillAttackDamage,
+                                          attribute);
+}
+
+// --- Where it is ---
+
+float ColleagueBehaviour::XPos() const { return Owner().Position().x + xPosInterpolation; }
+
+bool ColleagueBehaviour::CanMove() const {
+  const float sight = XPos() + attackInfo.attackObservingRange;
+  return !isUsingSkill && stateMachine->moveInfo->resumeMoveTime <= Time::Game() &&
+         XPos() <= McBehaviour::mc->XPos() + GameConfig::Instance()->colleagueFrontX &&
+         !Foes().IsExistEnemy(sight, false) && !Foes().IsExistEnemy(sight, true);
+}
+
+void ColleagueBehaviour::Move() {
+  const MoveInfo& run = *stateMachine->moveInfo;
+  const float way = (XPos() < defaultPosition.x ? run.moveSpeed : run.moveSpeedInFront) *
+                    static_cast<float>(Time::Delta());
+  Vec3 position = Owner().Position();
+  position.x += way;
+  position.y += std::clamp(lane - position.y, -way * sideways, way * sideways);
+  Owner().SetPosition(position);
+}
+
+void ColleagueBehaviour::ChooseLane() {
+  const Vec2 range = GameConfig::Instance()->colleagueRandomYRange;
+  if (Owner().Position().x >= defaultPosition.x + nearHome)
+    lane = defaultPosition.y + Random::Float(range.x, range.y);
+}
+
+void ColleagueBehaviour::OnMoveBackground(float x) {
+  Vec3 position = Owner().Position();
+  if (isCharging || position.x <= defaultPosition.x + GameConfig::Instance()->colleagueBackX)
+    return;
+  position.x += x;
+  Owner().SetPosition(position);
+}
+
+// --- Its plain attack ---
+
+bool ColleagueBehaviour::CanAttack() {
+  if (isUsingSkill || stateMachine->resumeActionTime > Time::Game()) return false;
+  SetTarget();
+  return static_cast<bool>(target);
+}
+
+void ColleagueBehaviour::SetTarget() {
+  target = Foes().GetEnemy(XPos() + attackInfo.attackRange, RangePointType::Near, false);
+}
+
+void ColleagueBehaviour::Attack() {
+  if (CanSkill()) return Skill();
+  const auto* attack = attackOrganizer->GetNowActionOrder(DamegeEffectType::Normal, false);
+  attackInfo.lastUseTime = Time::Game();
+  if (!attack) return Log::Error(std::to_string(attackOrganizer->attackCount));
+  const std::string& action = attack->actionOrder->name;
+  stateMachine->resumeActionTime = Time::Game() + attackInfo.attackSpeed;
+  stateMachine->SetCharacterAnimation(action, attack->timeScale, attack->hitTime);
+  // Between two attacks it can already run on with the party.
+  const float duration = std::min(attack->actionOrder->Duration(), attackInfo.attackSpeed);
+  stateMachine->ChangeState(CharacterStateType::Attack, true, Time::Game() + duration);
+  AttackNow(attack->hitTime, spineController->GetHitEffectName(action), ctsForAttack).Forget();
+}
+
+Task<> ColleagueBehaviour::AttackNow(float hitTime, std::string hitEffect, CancelSource cancel) {
+  co_await Delay(hitTime, cancel);
+  if (!target || target->HealthInfo().IsDead()) SetTarget();
+  if (!target) co_return;
+  const Hit hit = MakeHit(target, 0, 1, hitEffect);
+  hit->Attribute = AttributeType::Neutral;
+  hit->RandomDamageEffectRadius = GameConfig::Instance()->damageEffectPetRandomRadius;
+  AttackSignal(spineController, 0, 0);
+  Land(hit);
+}
+
+ColleagueBehaviour::Hit ColleagueBehaviour::MakeHit(const Ref<IDamageable>& foe, int order,
+                                                    int count, const std::string& effect) {
+  const auto data = Data();
+  const Hit hit = std::make_shared<ActionInfo>(this, order, count, effect);
+  hit->Target = foe;
+  hit->Damage = GetAttackPower();
+  hit->CriticalRate = data->criticalRate() + Stat("ColleageIndividualCriticalRate");
+  hit->CriticalDamage = data->criticalDamage() + Stat("ColleageIndividualCriticalDamage");
+  hit->Accuracy = StatusConnector::GetValue(FinalStatusType::Accuracy);
+  return hit;
+}
+
+void ColleagueBehaviour::Land(const Hit& hit) {
+  McBehaviour::mc->ApplyTreasureEffect(*hit, TreasureEffectApplyType::Colleague);
+  hit->Target->UnderAttack(hit);
+}
+
+// --- Its skill ---
+
+bool ColleagueBehaviour::CanSkill() const {
+  const auto skill = colleagueSkillInfo();
+  return skill && !skill->IsCoolTime() &&
+         Foes().IsExistEnemy(XPos() + skill->observationRange, false);
+}
+
+void ColleagueBehaviour::Skill() {
+  const auto skill = colleagueSkillInfo();
+  skill->OnSkill();
+  isUsingSkill = true;
+  stateMachine->ChangeState(CharacterStateType::Skill, true, 0);
+  spineController->SetActionOrder("Skill", true, ownTimeScale, -1, "", nullptr);
+  UseSkill(skill, ctsForAttack).Forget();
+}
+
+Task<> ColleagueBehaviour::UseSkill(SkillPtr skill, CancelSource cancel) {
+  co_await Delay(GameConfig::Instance()->colleagueSkillWaitDuration, cancel);
+  double& resumeActionTime = stateMachine->resumeActionTime;
+  double& resumeMoveTime = stateMachine->moveInfo->resumeMoveTime;
+  if (Is(charger)) {
+    co_await Charge(skill, cancel);
+    stateMachine->ChangeState(CharacterStateType::Idle, true, 0);
+    resumeActionTime = resumeMoveTime = Time::Game() + chargeRest;
+  } else {
+    StrikeAll(skill, cancel).Forget();
+    resumeActionTime = Time::Game() + std::max(attackInfo.attackSpeed, leastSkillRest);
+    // By then it has struck and can run on with the party.
+    resumeMoveTime = Time::Game() + spineController->GetActionDurationTime("Attack");
+    stateMachine->nowBehaviour().exitTime = resumeMoveTime;
+  }
+  isUsingSkill = false;
+}
+
+bool ColleagueBehaviour::Is(const char* kind) const {
+  return CharacterSpineSO()->Name().find(kind) != std::string::npos;
+}
+
+ColleagueBehaviour::Hit ColleagueBehaviour::MakeSkillHit(const ColleagueSkillInfo& skill,
+                                                         const Ref<IDamageable>& foe, int order,
+                                                         int count) {
+  const AttributeType attribute = skill.Data()->attributeType();
+  const auto attacker = foe.As<IAttackable>();
+  const Hit hit = MakeHit(foe, order, count, spineController->GetHitEffectName("Skill"));
+  hit->IsSkill = true;
+  hit->Attribute = attribute;
+  hit->EnemyTypeDamage = StatusConnector::GetEnemyTypeAttackPower(attacker && attacker->IsBoss());
+  hit->ElementalDamage = StatusConnector::GetElementAttackPower(attribute);
+  hit->SkillCoefficient = skill.damage * skill.damageRatio.at(order);
+  return hit;
+}
+
+Task<> ColleagueBehaviour::StrikeAll(SkillPtr skill, CancelSource cancel) {
+  const SpineAnimationData& strike = *CharacterSpineSO()->FindAction("Attack")->spineAnimation;
+  spineController->GetSkeleton()->SetAnimation(0, strike.name, false);
+  co_await Delay(strike.actionTime, cancel);
+  const double power = GetSkillPower(skill->Data()->attributeType());
+  for (int i = 0; i < skill->damageCount; ++i) {
+    if (i > 0) co_await Delay(skill->damageDelay[i] - skill->damageDelay[i - 1], cancel);
+    EnemySpawner::Targets foes;
+    Foes().GetEnemiesInRange(skill->range, false, foes);
+    if (!foes.empty()) AttackSignal(spineController, i, 0);
+    for (const auto& foe : foes) {
+      const Hit hit = MakeSkillHit(*skill, foe, i, skill->damageCount);
+      hit->SkillDamage = power;
+      if (i == 0 && Is(gatherer))
+        hit->AddStatusEffect(
+            std::make_shared<GravityInfo>(identifier, gatherSpeed, gatherDuration, gatherX));
+      Land(hit);
+    }
+  }
+}
+
+Task<> ColleagueBehaviour::Charge(SkillPtr skill, CancelSource cancel) {
+  const GameConfig& config = *GameConfig::Instance();
+  isCharging = isAmongFoes = true;
+  SetAni();
+  RunDown(skill, cancel).Forget();
+  co_await RunTo(config.colleagueSkillGoalX, config.colleagueSkillEnterSpeed, cancel);
+  isAmongFoes = false;
+  Owner().SetPosition({config.colleagueSkillRespawnX, Owner().Position().y});
+  co_await RunTo(defaultPosition.x, config.colleagueSkillExitSpeed, cancel);
+  isCharging = false;
+}
+
+Task<> ColleagueBehaviour::RunTo(float x, float speed, CancelSource cancel) {
+  while (XPos() < x) {
+    Vec3 position = Owner().Position();
+    position.x += speed * static_cast<float>(Time::Delta());
+    Owner().SetPosition(position);
+    co_await NextFrame(cancel);
+  }
+}
+
+Task<> ColleagueBehaviour::RunDown(SkillPtr skill, CancelSource cancel) {
+  co_await Delay(CharacterSpineSO()->FindAction("Attack")->spineAnimation->actionTime, cancel);
+  const float speed = GameConfig::Instance()->colleagueSkillEnterSpeed;
+  EnemySpawner::Targets struck;
+  while (isAmongFoes) {
+    EnemySpawner::Targets foes;
+    Foes().GetEnemiesInRange(skill->range, false, foes);
+    for (const auto& foe : foes | std::views::reverse) {
+      if (std::ranges::find(struck, foe) != struck.end()) continue;
+      struck.push_back(foe);
+      const Hit hit = MakeSkillHit(*skill, foe, 0, 1);
+      // It shows when they meet.
+      hit->DelayDuration = std::max(0.f, (foe->XPos() - XPos()) / speed);
+      AttackSignal(spineController, 1, hit->DelayDuration);
+      Land(hit);
+    }
+    co_await NextFrame(cancel);
+  }
 }

@@ -43,6 +43,12 @@ void CharacterSpineSO::Dress(Skeleton& skeleton) const {
   skeleton.Initialize(skeletonDataAsset, skin);
 }
 
+void CharacterSpineSO::PlaceShadow(SceneObject& shadow) const {
+  shadow.SetActive(hasShadow);
+  shadow.SetLocalPosition(shadowLocalPosition);
+  shadow.SetLocalScale(shadowLocalScale);
+}
+
 // --- When it is loaded ---
 
 void CharacterSpineSO::CheckItem() {

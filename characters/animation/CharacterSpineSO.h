@@ -84,6 +84,8 @@ class CharacterSpineSO : public DataAsset {
   ActionOrder* FindAction(std::string_view name);
   // Makes a skeleton show this character.
   void Dress(Skeleton& skeleton) const;
+  // Puts a unit's shadow under it.
+  void PlaceShadow(SceneObject& shadow) const;
 
  protected:
   void OnLoad() override { CheckItem(); }

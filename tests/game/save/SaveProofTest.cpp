@@ -99,6 +99,8 @@ TEST(SaveProof, AGameKilledAtAnyMomentLosesNothingThatWasSafeAndKeepsItsPartsTog
     const pid_t child = fork();
     if (child == 0) PlayUntilKilled(game, ends[1]);
     close(ends[1]);
+    // Every other game gets as far as its first save, however busy the machine is.
+    if (trial % 2 == 0 && read(ends[0], &owned, sizeof(owned)) < 0) FAIL();
     std::this_thread::sleep_for(std::chrono::microseconds(Random::Int(80'000)));
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);

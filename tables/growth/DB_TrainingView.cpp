@@ -4,10 +4,9 @@
 #include "tables/layer/Tables.h"
 
 void CheckTrainings(TableCheck& check) {
+  CheckNamesOfView<DB_TrainingView>(check);
   for (const TableRow* row : check.GetTable().Rows()) {
     const auto& training = dynamic_cast<const DB_TrainingView&>(*row);
-    if (View<DB_TrainingView>::Find(row->RowName()).Get() != &training)
-      check.Fault(*row, "name", "another table has a training of this name");
     if (training.levelupStatus().empty()) check.Fault(*row, "levelupStatus", "it raises nothing");
     if (training.currency().empty()) check.Fault(*row, "currency", "nothing pays for it");
     if (training.levelMax() < 1) check.Fault(*row, "levelMax", "is at least 1");

@@ -171,14 +171,15 @@ void Table::Fill(std::string_view csv, bool isWhole) {
 
   for (size_t i = 1; i < records.size(); ++i) {
     const CsvRecord& record = records[i];
-    TableRow& row = Append(record.cells.front(), record.line);
+    const std::string& given = record.cells.front();
+    TableRow& row = Append(std::string(Trim(given)), record.line);
     if (record.isTorn) {
       Fault(Place(row, "name") +
             ": a quote opens in this line and does not close where a cell ends");
       tornLines.push_back(record.line);
       continue;
     }
-    if (row.RowName() != Trim(row.RowName()))
+    if (row.RowName() != given)
       Fault(Place(row, "name") + ": there is a blank before or behind it");
     if (record.cells.size() != header.size())
       Fault(Place(row, "name") + ": the row has " + std::to_string(record.cells.size()) +

@@ -9,9 +9,9 @@ TEST(Tables, NestedRowsHaveTheirOwnersWhicheverAreReadFirst) {
     return DB_StageDrop::FindEntities([](const auto& drop) { return drop.specialDropType(); })
         .size();
   };
-  Tables::Unload();
   const size_t owners = countOwners();
-  Tables::Unload();
+  DB_StageDrop::Meta().Unload();
+  DB_StageSpecialDrop::Meta().Unload();
   DB_StageSpecialDrop::CountEntities();
   EXPECT_EQ(countOwners(), owners);
   EXPECT_GT(owners, 0u);

@@ -173,7 +173,7 @@ TEST(Tables, FaultsNameFileLineAndField) {
       "name,price,taste,sizes,juices,color,seedsStr,cousin,friends,basket,pips\n"
       "Apple,cheap,Salty,\"1, x\",Cider,red,12x,Fig,\"Apple, Fig\",Huge,\n"
       "Pear,1\n"
-      "Fig ,1,,,,,,,,,\n"
+      "Kiwi ,1,,,,,,,,,\n"
       "Plum,1,Sweet,\"1, 2,,,,,,,\n");
   const auto faults = Tables::Check();
   for (const char* expected :
@@ -182,7 +182,7 @@ TEST(Tables, FaultsNameFileLineAndField) {
         "Apple.color does not take", "TestFruit.csv:2: Apple.seeds: \"12x\" is no whole number",
         "Apple.cousin: TestFruit has no row Fig", "Apple.friends: TestFruit has no row Fig",
         "Apple.basket: TestBasket has no row Huge",
-        "TestFruit.csv:3: Pear.name: the row has 2 cells", "TestFruit.csv:4: Fig .name: there is a",
+        "TestFruit.csv:3: Pear.name: the row has 2 cells", "TestFruit.csv:4: Kiwi.name: there is a",
         "TestFruit.csv:5: Plum.name: a quote opens in this line"})
     EXPECT_TRUE(std::any_of(faults.begin(), faults.end(), [&](const auto& fault) {
       return fault.find(expected) != fault.npos;

@@ -45,8 +45,12 @@ TEST(AssetsTest, TheCheckTellsAFaultOnceHoweverManyMeetIt) {
 
 TEST(AssetsTest, ATemplateThatCanNotBeMadeAsWrittenIsMadeWithoutTheFault) {
   const Driver game;
-  std::string tower;
-  for (int level = 0; level < 20'000; ++level) tower = "<Cook>" + std::move(tower) + "</Cook>";
+  std::string tower, roofs;
+  for (int level = 0; level < 20'000; ++level) {
+    tower += "<Cook>";
+    roofs += "</Cook>";
+  }
+  tower += roofs;
   const std::pair<std::string, const char*> cases[] = {
       {"<Cook><Clumsy/></Cook>", "Clumsy cannot be made: dropped"},
       {"<Cook><Use template='Mirror'/></Cook>", "the template \"Tested\" uses itself"},

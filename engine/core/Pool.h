@@ -9,8 +9,10 @@
 // Things that are used again and again instead of being made anew: enemies, projectiles, numbers.
 // T is a component on their outermost object.
 //
-//   Pool<EnemyBehaviour> wolves([=] { return Template("Wolf").Make(field).Find<EnemyBehaviour>();
-//   }); EnemyBehaviour& wolf = wolves.Get(); wolf.Owner().SetActive(true);
+//   Pool<Wolf> wolves([] { return Ref(&Template("Wolf").MakeInactive<Wolf>()); });
+//
+//   Wolf& wolf = wolves.Get();
+//   wolf.Owner().SetActive(true);
 //   ...
 //   wolf.Owner().SetActive(false);
 //   wolves.Release(wolf);

@@ -47,8 +47,11 @@ constexpr float numberSpread = 0.5f;
 constexpr float buffSlowness = 0.7f;
 // Nobody dies faster than this, and all fade alike: the animator's death lasts a second at speed 1.
 constexpr float shortestDeath = 0.8f;
-// When the puff comes, as a part of the death.
+// When the puff comes, as a part of the death. Bosses leave a cloud.
 constexpr float puffTime = 0.65f;
+constexpr int bossPuffs = 5;
+constexpr float bossCloudRadius = 1;
+const Vec3 bossBarScale{1.6f, 1.4f, 1};
 
 const CheatSO& Cheats() { return *GameManager::Instance().cheat; }
 
@@ -137,6 +140,7 @@ void EnemyBehaviour::SetLook(const class CharacterSpineSO& cs) {
   }
   if (shadow) cs.PlaceShadow(*shadow);
   hpBar->Owner().SetActive(true);
+  hpBar->Owner().SetLocalScale(isBoss ? bossBarScale : Vec3(1, 1, 1));
   hpBar->SetHpBar(1);
   spineController->ChangeHpBarPos(hpBar->Owner());
 }
@@ -184,7 +188,9 @@ Task<> EnemyBehaviour::DieLater(float delayDuration) {
   // Whatever becomes of it there, the body does not stay.
   Guard([&] { onDead(*this); }, [&] { return onDead.Describe(); });
   co_await Delay(duration * puffTime);
-  Battle().EffectSpawner()->SpawnItem("DeathPuff", BodyAsSeen());
+  for (int i = 0; i < (isBoss ? bossPuffs : 1); ++i)
+    Battle().EffectSpawner()->SpawnItem(
+        "DeathPuff", BodyAsSeen() + Vec3(Random::InDisc() * (isBoss ? bossCloudRadius : 0)));
   co_await Delay(duration * (1 - puffTime));
   Release();
 }

@@ -81,8 +81,9 @@ Ref<DropItem> DropSpawner::ExecuteSpawnItem(const std::string& identifier, Vec3 
 }
 
 void DropSpawner::Collect(PoolableItem& item) {
+  const auto& drop = static_cast<DropItem&>(item);
   if (const auto icons = Icons())
-    icons->SpawnDropItemDefault(static_cast<DropItem&>(item).dropItemName, item.Owner(), nullptr);
+    icons->SpawnDropItemDefault(drop.dropItemName, *drop.innerPos, nullptr);
   OnEnemyDestroy(item);
 }
 

@@ -5,6 +5,7 @@
 
 #include "engine/core/Failure.h"
 #include "engine/core/Log.h"
+#include "engine/core/Wait.h"
 
 namespace {
 
@@ -37,6 +38,7 @@ void Object::EndUse() {
 
 void Object::Retire(Object* object) {
   if (!object || object->IsGone()) return;
+  if (object->life != object->whole) Wait::EndOutlivedSoon();
   object->EndUse();
   object->whole->End();
   Retired().push_back(object);

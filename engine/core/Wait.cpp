@@ -6,7 +6,8 @@ namespace {
 
 // The waits of each phase in the order in which they began, with gaps where one ended.
 std::vector<Wait*> frameWaits, fixedStepWaits;
-// A flow's own condition ended the use that the flow belongs to.
+// A flow's own condition ended the use that the flow belongs to, or somebody destroyed what was in
+// use.
 bool hasOutlived = false;
 
 std::vector<Wait*>& WaitsOf(WaitPhase phase) {
@@ -47,7 +48,10 @@ bool Wait::IsOver() {
   return isDue;
 }
 
+void Wait::EndOutlivedSoon() { hasOutlived = true; }
+
 void Wait::Run(WaitPhase phase) {
+  if (std::exchange(hasOutlived, false)) EndOutlived();
   auto& waits = WaitsOf(phase);
   for (size_t i = 0; i < waits.size(); ++i) {
     Wait* wait = waits[i];

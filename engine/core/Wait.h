@@ -35,8 +35,10 @@ class Wait {
 
   // For the frame loop: goes on with every flow whose wait is over.
   static void Run(WaitPhase phase);
-  // Ends the flows that belong to a use of a pooled object which is over.
+  // Ends the flows that belong to a use of a pooled object which is over: now, or before any flow
+  // goes on.
   static void EndOutlived();
+  static void EndOutlivedSoon();
   // For the program's end: nobody goes on any more.
   static void Reset();
 

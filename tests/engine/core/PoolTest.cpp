@@ -116,6 +116,15 @@ TEST_F(Pools, FlowsOfOneUseEndWhereTheyWaitBeforeTheNextBegins) {
   EXPECT_TRUE(log.Lines().empty());
 }
 
+TEST_F(Pools, AWolfThatIsDestroyedInUseDoesNothingMore) {
+  Wolf& wolf = pack.Get();
+  const Task<> sleep = wolf.Sleep("nap");
+  game.Run(0.5);
+  wolf.Owner().DestroyNow();
+  game.Frame();
+  EXPECT_TRUE(sleep.IsDone());
+}
+
 TEST_F(Pools, AFlowThatAWolfWaitsForGoesOnWithoutIt) {
   Wolf &wolf = pack.Get(), &other = pack.Get();
   Task<> sleep = other.Sleep("other");

@@ -53,6 +53,8 @@ class Battle : public Component, public IBattle {
 TEST(GameManager, OutlivesItsSceneAndASecondOneGoesAtOnce) {
   SavedGame game("FieldTest");
   GameManager& root = GameManager::Instance();
+  // By then a new player is in his first battle.
+  game.Run(0.5);
   game.State().gold->Set(77, "");
   Scenes::Load("FieldTest");
   game.Run(0.2);
@@ -63,7 +65,7 @@ TEST(GameManager, OutlivesItsSceneAndASecondOneGoesAtOnce) {
 }
 
 TEST(GameManager, GivesTheBattleItsFramesForAsLongAsItsSceneLasts) {
-  SavedGame game("FieldTest");
+  SavedGame game;
   GameManager& root = GameManager::Instance();
   auto& first = SceneObject::Create("first").Add<Battle>();
   auto& second = SceneObject::Create("second").Add<Battle>();
@@ -75,7 +77,8 @@ TEST(GameManager, GivesTheBattleItsFramesForAsLongAsItsSceneLasts) {
   EXPECT_EQ(second.calls, "ready ");
 
   const LogCapture log;
-  Scenes::Load("FieldTest");
+  Assets::Define("scenes", "Intro", "<Scene/>");
+  Scenes::Load("Intro");
   game.Run(0.2);
   EXPECT_FALSE(root.CanUpdate());
   EXPECT_FALSE(root.EnemySpawner());
@@ -141,6 +144,7 @@ TEST(GameManager, WithoutItsItemsTheGameEndsAndLeavesTheSaveAlone) {
 
 TEST(GameManager, TheBackKeyAsksBeforeTheGameIsSavedAndOver) {
   SavedGame game("FieldTest");
+  game.Run(0.5);
   Driver& screen = game.Screen();
   screen.PressBack();
   screen.Run(1);

@@ -1,0 +1,295 @@
+#include "battle/stages/NormalStage.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "battle/buffs/BattleBuffBehaviour.h"
+#include "battle/drops/DropSpawner.h"
+#include "battle/field/MainCameraBehaviour.h"
+#include "battle/foes/EnemyBehaviour.h"
+#include "battle/foes/EnemySpawner.h"
+#include "battle/spawners/CharacterSpawner.h"
+#include "battle/stages/NormalStageInfo.h"
+#include "battle/stages/StageBattleInfo.h"
+#include "battle/stages/StageModel.h"
+#include "battle/stages/StageSO.h"
+#include "characters/animation/CharacterSpineSO.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/Wait.h"
+#include "framework/util/RandomUtil.h"
+#include "game/cheats/CheatSO.h"
+#include "game/counters/RequirementItemSO.h"
+#include "game/root/GameManager.h"
+#include "services/quests/QuestSystemSO.h"
+#include "startup/scenes/LoadingManager.h"
+#include "startup/settings/GameSetting.h"
+#include "tables/stages/DB_Stage.h"
+#include "tables/stages/DB_StageChapter.h"
+#include "tables/stages/DB_StageEnemy.h"
+#include "ui/framework/hud/DisplayBoardPanelConnector.h"
+#include "ui/framework/hud/NavigationConnector.h"
+#include "ui/framework/hud/StagePanelConnector.h"
+#include "ui/framework/popup/PopupConnector.h"
+#include "ui/framework/shortcuts/ShortcutModel.h"
+#include "ui/screens/results/Popup_DungeonFailed.h"
+#include "ui/screens/results/Popup_NormalStageSuccess.h"
+
+COMPONENT(NormalStage)
+
+using Tandrel::GameManager;
+using Tandrel::RandomUtil;
+
+namespace {
+
+// Its place on the display board.
+constexpr int bossBanner = 0;
+
+void GoHome() { SceneLoader::LoadScene(SceneType::FieldTest); }
+
+// Home, and from there on to where the hero grows stronger.
+void GoHomeFor(ShortcutType place) {
+  GameManager::Instance().afterBattleSceneEvent = [=] { ShortcutModel::Move(place); };
+  GoHome();
+}
+
+}  // namespace
+
+NormalStageInfo* NormalStage::StageInfo() const {
+  return dynamic_cast<NormalStageInfo*>(stageInfo.get());
+}
+
+// --- Setting up ---
+
+void NormalStage::OnStart() {
+  SetGauge(1);
+  InitBattle();
+  DisplayBoardPanelConnector::Set();
+  State(StageStateType::WaitStage).OnEnter += {this, &NormalStage::OnEnterReadyBattle};
+  State(StageStateType::RestartStage).OnEnter += {this, &NormalStage::OnEnterRestartBattle};
+  State(StageStateType::StageBattle).OnEnter += {this, &NormalStage::OnEnterStageBattle};
+  State(StageStateType::LoseBattle).OnEnter += {this, &NormalStage::OnEnterLoseStageBattle};
+  State(StageStateType::WinBattle).OnEnter += {this, &NormalStage::OnEnterWinBattle};
+  characterSpawner->SetGameOver({this, &NormalStage::LoseBattle});
+  StageStart();
+}
+
+int64_t NormalStage::GetNowNormalStageOrder() {
+  const int64_t highest = StageModel::GetHighestStageLevel();
+  return StageModel::IsValidStageOrder(highest + 1) ? highest + 1 : highest;
+}
+
+void NormalStage::SetStageInfo() {
+  stageInfo = std::make_unique<NormalStageInfo>(
+      StageModel::GetStageName(DungeonType::Normal, GetNowNormalStageOrder()));
+  if (stageBattleInfo)
+    stageBattleInfo->SetNewLevel(stageInfo->Level(), false);
+  else
+    stageBattleInfo = std::make_unique<StageBattleInfo>(stageInfo->Level(), true);
+}
+
+void NormalStage::PreBattleWork() {
+  SetGauge(1);
+  DisplayBoardPanelConnector::Stop(bossBanner);
+  isBossAppear = false;
+  // A lesson ends with its stage: it must not keep the pause menu closed in the next.
+  isPlayTuto = false;
+  SetStageInfo();
+  StagePanelConnector::Set(*stageInfo);
+  SetKillCount(0);
+  mainCameraBehaviour->SetMainCamTargetPositionToMove(false);
+  mainCameraBehaviour->isBossOrth = false;
+  mainCameraBehaviour->SetMainCamDefaultSize();
+  StagePanelConnector::SetState(0);
+}
+
+void NormalStage::OnEnterReadyBattle() {
+  PreBattleWork();
+  SetBackground(StageInfo()->chapterData->mapBackground());
+  SetBattleBuff();
+  LoadingManager::Instance().ShowTransparent();
+  SetMyCharacters();
+  characterSpawner->SetMyCharacterMoveAnimation(true);
+  StartTask().Forget();
+}
+
+void NormalStage::OnEnterRestartBattle() {
+  enemySpawner->RemoveAllEnimies();
+  PreBattleWork();
+  SetBackground(StageInfo()->chapterData->mapBackground());
+  RespawnMyCharacters();
+  RefreshBattleBuff();
+  SetBattleBuff();
+  StartTask().Forget();
+}
+
+// --- Lessons ---
+
+void NormalStage::StartTuto(const Callback<void()>& onComplete) {
+  LoadingManager::Instance().Hide();
+  if (stageInfo->stageName == "Chapter1Stage1")
+    return BeginTuto({"Indicator258", "Indicator259", "Indicator260"}, onComplete);
+  if (stageInfo->stageName == "Chapter2Stage1")
+    return BeginTuto({"Indicator261", "Indicator262", "Indicator263"},
+                     {this, &NormalStage::ShowStageBoard});
+  onComplete();
+}
+
+// Each try holds all of it anew.
+void NormalStage::BeginTuto(std::initializer_list<const char*> dialogues,
+                            const Callback<void()>& onComplete) {
+  isPlayTuto = true;
+  for (const char* dialogue : dialogues)
+    Tandrel::QuestSystemSO::Instance()->RemoveDialogue(dialogue);
+  CheckTuto(*dialogues.begin(), onComplete);
+}
+
+void NormalStage::CheckTuto(const std::string& identifier, const Callback<void()>& onComplete) {
+  auto& quests = *Tandrel::QuestSystemSO::Instance();
+  if (quests.DialogueOpen(identifier, onComplete)) quests.AddDialogue(identifier);
+}
+
+// The player looks at the stage's board; closing it goes on with TutoNext.
+void NormalStage::ShowStageBoard() {
+  if (NavigationConnector::IsEmpty()) return TutoNext();
+  NavigationConnector::Select(NavigationPanel::StageInfo);
+}
+
+void NormalStage::TutoNext() {
+  CheckTuto("Indicator263", {this, [](NormalStage& battle) {
+                               battle.isPlayTuto = false;
+                               battle.EnterStageBattle();
+                             }});
+}
+
+// --- The fight ---
+
+void NormalStage::EnterStageBattle() {
+  RequirementItemSO::Get(E_Requirement::StagePlayCount)->LogValue(1);
+  mainCameraBehaviour->SetMainCamTargetPositionToMove(true);
+  StartBattleBuff();
+  SpawnEnemy();
+  StartGauge(stageInfo->duration);
+  isGameOn = true;
+  characterSpawner->SetMyCharacterMoveAnimation(true);
+}
+
+bool NormalStage::SpawnEnemy() {
+  if (!BaseBattle::SpawnEnemy()) return false;
+  const auto isBoss = [](const auto& foe) { return foe->enemyInfo.enemyType == EnemyType::Boss; };
+  if (!isBossAppear && std::ranges::any_of(enemySpawner->enemyInBattle, isBoss)) {
+    isBossAppear = true;
+    DisplayBoardPanelConnector::Play(bossBanner, 0);
+    DisplayBoardPanelConnector::SetClose({});
+  }
+  return true;
+}
+
+void NormalStage::OnEnemyDead(EnemyBehaviour& enemy) {
+  Drop(enemy);
+  if (battleBuff)
+    battleBuff->AddGauge(static_cast<int>(enemy.enemyInfo.Data()->CombatEffectCost()));
+  BaseBattle::OnEnemyDead(enemy);
+}
+
+void NormalStage::Drop(const EnemyBehaviour& enemy) const {
+  const auto diceOrRuby = [](float rubyRate) {
+    return RandomUtil::GetRandom01() > rubyRate ? "Dice" : "Ruby";
+  };
+  const auto& figure = *enemy.CharacterSpineSO();
+  if (enemy.isBoss) {
+    for (int i = 0; i < stageSO->dropCountForBoss; ++i)
+      dropSpawner->SpawnItem(diceOrRuby(stageSO->dropRubyRateInBoss),
+                             stageSO->dropInterval * static_cast<float>(i),
+                             enemy.transform().Position());
+  } else if (!figure.hasFixedY) {
+    for (int i = 0; i < stageSO->dropCountForNormal; ++i)
+      dropSpawner->SpawnItem("Dice", 0, enemy.transform().Position());
+  } else if (figure.hasShadow) {
+    // What flies lets it fall to the ground below.
+    for (int i = 0; i < stageSO->dropCountForNormal; ++i)
+      dropSpawner->SpawnItem(diceOrRuby(0.5f), 0, enemy.shadow->Position());
+  }
+}
+
+void NormalStage::OnTimeUp() {
+  if (!GameManager::Instance().cheat->isEndlessBattle()) LoseBattle();
+}
+
+// --- Won ---
+
+void NormalStage::OnEnterWinBattle() {
+  EndBattle();
+  SetStageClear(0);
+  characterSpawner->EndBattle(static_cast<float>(stageSO->stageWaitForWinMilliseconds) / 1000);
+  ShowVictory().Forget();
+}
+
+Task<> NormalStage::ShowVictory() {
+  if (const int gold = battleBuff ? battleBuff->GetAddGold() : 0; gold > 0)
+    stageBattleInfo->rewards["Gold"] += gold;
+  EndBattleBuff();
+  const auto rewards = std::exchange(stageBattleInfo->rewards, {});
+  if (const auto popup = PopupConnector::Show<Popup_NormalStageSuccess>()) {
+    popup->Set(stageInfo->name).SetItems(rewards).SetEvent({this, &NormalStage::OnVictory});
+    co_return;
+  }
+  // Nobody to ask: the party walks off, and on to the next.
+  co_await Delay(stageSO->stageWaitForWinMilliseconds / 1000.0);
+  NextStage();
+}
+
+void NormalStage::OnVictory(const PopupEventDataPtr&, PopupEventType answer) {
+  bool& isAuto = GameManager::Instance().gameSetting->isNormalBattleAuto;
+  switch (answer) {
+    case PopupEventType::Close:
+      return isAuto ? NextStage() : GoHome();
+    case PopupEventType::AutoBattle:
+      isAuto = !isAuto;
+      if (const auto popup = PopupConnector::GetNowPopup()) popup->_Refresh();
+      return;
+    case PopupEventType::BattleNext:
+      return NextStage();
+    case PopupEventType::Restart:
+      return RestartBattle();
+    case PopupEventType::BattleEnd:
+      return GoHome();
+    default:
+      return;
+  }
+}
+
+// --- Lost ---
+
+void NormalStage::OnEnterLoseStageBattle() {
+  EndBattle();
+  ShowDefeat().Forget();
+}
+
+Task<> NormalStage::ShowDefeat() {
+  const int buffCount = battleBuff ? battleBuff->count : 0;
+  EndBattleBuff();
+  LoadingManager::Instance().ShowTransparent();
+  co_await DelayReal(stageSO->stageWaitForLoseMilliseconds / 1000.0);
+  StageModel::LogPlayData(*stageInfo, startTime, buffCount, StageResult::Lose, 0);
+  LoadingManager::Instance().Hide();
+  if (const auto popup = PopupConnector::Show<Popup_DungeonFailed>())
+    popup->SetEvent({this, &NormalStage::OnDefeat});
+  else
+    RestartBattle();
+}
+
+void NormalStage::OnDefeat(const PopupEventDataPtr&, PopupEventType answer) {
+  switch (answer) {
+    case PopupEventType::Close:
+      GameManager::Instance().afterBattleSceneEvent = {};
+      return GoHome();
+    case PopupEventType::MoveColleague:
+      return GoHomeFor(ShortcutType::Colleague);
+    case PopupEventType::MoveShop:
+      return GoHomeFor(ShortcutType::Gacha);
+    case PopupEventType::Restart:
+      return RestartBattle();
+    default:
+      return;
+  }
+}

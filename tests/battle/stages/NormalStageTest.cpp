@@ -1,0 +1,82 @@
+#include <gtest/gtest.h>
+
+#include "battle/foes/EnemySpawner.h"
+#include "battle/stages/NormalStage.h"
+#include "battle/stages/NormalStageInfo.h"
+#include "battle/stages/StageBattleInfo.h"
+#include "battle/stages/StageModel.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "framework/saved/UserInfoStage.h"
+#include "game/counters/RequirementSystemSO.h"
+#include "tables/stages/DB_Stage.h"
+#include "tests/battle/stages/Traveller.h"
+
+namespace {
+
+// A new player's first battle.
+class StageBattle : public testing::Test {
+ protected:
+  NormalStage& Begin() {
+    const auto isOn = [&] {
+      battle = Scenes::FindActive<NormalStage>();
+      return battle && battle->isGameOn;
+    };
+    if (!player.PlayUntil(isOn, 30)) throw std::runtime_error("there is no battle");
+    return *battle;
+  }
+
+  Traveller player;
+  Ref<NormalStage> battle;
+};
+
+}  // namespace
+
+TEST_F(StageBattle, TheHerosDeathAfterAWinChangesNothing) {
+  Begin().WinBattle();
+  battle->LoseBattle();
+  battle->WinBattle();
+  EXPECT_EQ(battle->GetNowState(), StageStateType::WinBattle);
+  EXPECT_EQ(StageModel::GetHighestStageLevel(), 1);
+  Begin();
+  EXPECT_EQ(battle->StageInfo()->stageName, "Chapter1Stage2");
+}
+
+TEST_F(StageBattle, WhoeverLosesTriesTheSameStageAgainFromItsFirstWave) {
+  NormalStage& stage = Begin();
+  player.Screen().RunUntil([&] { return stage.stageBattleInfo->nowWave == 1; });
+  // Half dead foes, a slowed field: the next try knows nothing of them.
+  Time::SetScale(0.5);
+  stage.LoseBattle();
+  EXPECT_EQ(Time::Scale(), 1);
+  Begin();
+  EXPECT_EQ(stage.StageInfo()->stageName, "Chapter1Stage1");
+  EXPECT_EQ(stage.stageBattleInfo->nowKillEnemyCount, 0);
+  EXPECT_EQ(stage.EnemySpawner()->enemyInBattle.size(), 3u);
+}
+
+TEST_F(StageBattle, OnlyTheTimeThatIsFoughtCounts) {
+  NormalStage& stage = Begin();
+  // Nobody is there to be beaten.
+  stage.EnemySpawner()->RemoveAllEnimies();
+  const double limit = stage.stageInfo->duration;
+  player.Screen().Run(limit / 2);
+  stage.isGameOn = false;
+  player.Screen().Run(limit);
+  stage.isGameOn = true;
+  player.Screen().Run(limit / 2 - 1);
+  EXPECT_TRUE(stage.isGameOn);
+  player.Screen().Run(2);
+  EXPECT_EQ(stage.GetNowState(), StageStateType::LoseBattle);
+}
+
+TEST_F(StageBattle, WhereTheReleasedRoadEndsItsLastStageIsFoughtAgain) {
+  RequirementSystemSO::Instance()->levelMaxEtcMap["LastChapter"] = 1;
+  const int64_t last = StageModel::GetChapterStageList("Chapter1").back()->level();
+  StageModel::GetNormalStageInfo()->highestStage = last;
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_EQ(Begin().stageInfo->Level(), last);
+    battle->WinBattle();
+  }
+  EXPECT_EQ(StageModel::GetHighestStageLevel(), last);
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <stdexcept>
+
+#include "tests/game/SavedGame.h"
+
+// A new player on the road, who plays on from wherever he is: through the gate, and past what tells
+// him how a battle has ended.
+class Traveller {
+ public:
+  void Play(double seconds) {
+    for (double left = seconds; left > 0; --left) {
+      GoOn();
+      Screen().Run(1);
+    }
+  }
+  // False when it has not come true after so much time.
+  template <class Condition>
+  bool PlayUntil(const Condition& condition, double atMost) {
+    for (double left = atMost; left > 0 && !condition(); --left) {
+      GoOn();
+      Screen().RunUntil(condition, 1);
+    }
+    return condition();
+  }
+
+  Driver& Screen() { return game.Screen(); }
+  SavedGame game{"FieldTest"};
+
+ private:
+  void GoOn() {
+    for (const char* way : {"retry", "btnNextStage", "btnClose", "gate"}) {
+      if (!Screen().IsShown(way)) continue;
+      try {
+        return Screen().Tap(way);
+      } catch (const std::runtime_error&) {
+        // Something lies over it yet.
+      }
+    }
+  }
+};

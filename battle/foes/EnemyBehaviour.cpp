@@ -372,11 +372,12 @@ Task<> EnemyBehaviour::OnHealthPowerChanged(std::shared_ptr<ActionInfo> hit, dou
                                             double changeAmount, float delayDuration) {
   if (delayDuration > 0) co_await Delay(delayDuration);
   hpBar->SetHpBar(healthInfo->NowHealthPowerRate());
-  if (changeAmount < 0 && hit) ShowHit(*hit, -changeAmount);
+  if (changeAmount >= 0 || !hit) co_return;
+  spineController->PlaySound(CharacterSoundType::Damaged, nullptr);
+  ShowHit(*hit, -changeAmount);
 }
 
 void EnemyBehaviour::ShowHit(const ActionInfo& hit, double amount) {
-  spineController->PlaySound(CharacterSoundType::Damaged, nullptr);
   if (flash) flash->Flash();
   Battle().HpEffectSpawner()->SpawnItem(amount, NumberPosition(), hit);
   const bool isHero = !hit.Attacker || hit.Attacker->CharacterType() == ::CharacterType::Mc;

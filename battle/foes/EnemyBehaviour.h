@@ -122,6 +122,8 @@ class EnemyBehaviour : public PoolableItem,
 
   static IBattle& Battle();
 
+  Ref<HpBarHehavior> hpBar;
+
   std::unique_ptr<class HealthInfo> healthInfo;
   std::shared_ptr<class MoveInfo> moveInfo;
   std::unique_ptr<CharacterStateMachine> stateMachine;
@@ -147,7 +149,6 @@ class EnemyBehaviour : public PoolableItem,
   Task<> DieLater(float delayDuration);
 
   std::string guid;
-  Ref<HpBarHehavior> hpBar;
   Ref<HitFlash> flash;
   Ref<class SpineController> spineController;
   Ref<StatusEffects> statusEffects;

@@ -85,9 +85,11 @@ void EnemySpawner::OnEnemyDestroy(PoolableItem& item) {
 }
 
 Ref<EnemyBehaviour> EnemySpawner::SpawnWorldBoss() {
-  const auto row = DB_StageEnemy::GetEntity("Enemy1018");
+  EnemyInfo info;
+  info.enemyName = "Enemy1018";
+  info.enemyType = EnemyType::WorldBoss;
   return SpawnEnemy("WorldBoss", GameConfig::Instance()->worldBossPosition,
-                    GetSpineSO(row->spineSO()), EnemyInfo());
+                    GetSpineSO(info.Data()->spineSO()), info);
 }
 
 void EnemySpawner::RemoveAllEnimies() {

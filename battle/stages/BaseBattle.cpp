@@ -30,6 +30,9 @@
 #include "game/root/GameManager.h"
 #include "progression/hero/TierModel.h"
 #include "ui/framework/hud/StagePanelConnector.h"
+#include "ui/framework/shortcuts/ShortcutModel.h"
+
+using Tandrel::GameManager;
 
 namespace {
 
@@ -78,7 +81,7 @@ Ref<Spawner> BaseBattle::SetSpawner(const std::string& resourceName) {
   return &spawner;
 }
 
-void BaseBattle::StageStart() { Tandrel::GameManager::Instance().ChangeBattle(*this); }
+void BaseBattle::StageStart() { GameManager::Instance().ChangeBattle(*this); }
 
 void BaseBattle::SetMyCharacters() {
   characterSpawner->Set({this, &BaseBattle::IsGameOn}, stageSO->mcCharacterPosition,
@@ -100,6 +103,17 @@ void BaseBattle::SetBackground(const std::string& backgroundName) {
   ground.SetLocalScale(backgroundSO->defaultScale * mainCameraBehaviour->adjustFactor());
   background = ground.Find<BackgroundBehaviour>();
   mainCameraBehaviour->SetBackground(backgroundSO);
+}
+
+void BaseBattle::ResetView() {
+  // Of the try before, if it was left while it ran.
+  ctsForGauge.Cancel();
+  StagePanelConnector::SetState(0);
+  StagePanelConnector::Set(*stageInfo);
+  SetGauge(1);
+  mainCameraBehaviour->SetMainCamTargetPositionToMove(false);
+  mainCameraBehaviour->isBossOrth = false;
+  mainCameraBehaviour->SetMainCamDefaultSize();
 }
 
 // --- Its life ---
@@ -245,6 +259,29 @@ void BaseBattle::SetStageClear(int buffUseCount) {
   if (type != DungeonType::Normal) StageModel::SetDungeonWin(type, level);
   StageModel::LogPlayData(*stageInfo, startTime, buffUseCount, StageResult::Win, 0);
   StageModel::SetHighStage(type, level);
+}
+
+// --- Where to go from a defeat ---
+
+void BaseBattle::GoHome() { SceneLoader::LoadScene(SceneType::FieldTest); }
+
+void BaseBattle::OnDefeat(const PopupEventDataPtr&, PopupEventType answer) {
+  auto& homecoming = GameManager::Instance().afterBattleSceneEvent;
+  switch (answer) {
+    case PopupEventType::Close:
+      homecoming = {};
+      return GoHome();
+    case PopupEventType::MoveColleague:
+      homecoming = [] { ShortcutModel::Move(ShortcutType::Colleague); };
+      return GoHome();
+    case PopupEventType::MoveShop:
+      homecoming = [] { ShortcutModel::Move(ShortcutType::Gacha); };
+      return GoHome();
+    case PopupEventType::Restart:
+      return RestartBattle();
+    default:
+      return;
+  }
 }
 
 // --- The player's choices ---

@@ -11,6 +11,7 @@
 #include "engine/core/Task.h"
 #include "framework/state/BaseState.h"
 #include "framework/time/Date.h"
+#include "ui/framework/events/PopupEventData.h"
 
 class BackgroundSO;
 class EnemyBehaviour;
@@ -118,6 +119,8 @@ class BaseBattle : public Component, public virtual IBattle {
   void SetMyCharacters();
   void RespawnMyCharacters();
   void SetBackground(const std::string& backgroundName);
+  // The stage's panel and the camera as they are before a fight.
+  void ResetView();
   // The short wait before the fight.
   Task<> StartTask();
 
@@ -139,6 +142,10 @@ class BaseBattle : public Component, public virtual IBattle {
 
   // What a victory earns and changes, all of it, before anything of it is shown.
   void SetStageClear(int buffUseCount);
+  // The player's answer to a defeat: another try, or home, perhaps to where the hero grows
+  // stronger.
+  void OnDefeat(const PopupEventDataPtr& data, PopupEventType answer);
+  static void GoHome();
 
   CancelSource ctsForGauge;
 

@@ -28,9 +28,7 @@
 #include "tables/stages/DB_StageEnemy.h"
 #include "ui/framework/hud/DisplayBoardPanelConnector.h"
 #include "ui/framework/hud/NavigationConnector.h"
-#include "ui/framework/hud/StagePanelConnector.h"
 #include "ui/framework/popup/PopupConnector.h"
-#include "ui/framework/shortcuts/ShortcutModel.h"
 #include "ui/screens/results/Popup_DungeonFailed.h"
 #include "ui/screens/results/Popup_NormalStageSuccess.h"
 
@@ -43,14 +41,6 @@ namespace {
 
 // Its place on the display board.
 constexpr int bossBanner = 0;
-
-void GoHome() { SceneLoader::LoadScene(SceneType::FieldTest); }
-
-// Home, and from there on to where the hero grows stronger.
-void GoHomeFor(ShortcutType place) {
-  GameManager::Instance().afterBattleSceneEvent = [=] { ShortcutModel::Move(place); };
-  GoHome();
-}
 
 }  // namespace
 
@@ -88,18 +78,13 @@ void NormalStage::SetStageInfo() {
 }
 
 void NormalStage::PreBattleWork() {
-  SetGauge(1);
   DisplayBoardPanelConnector::Stop(bossBanner);
   isBossAppear = false;
   // A lesson ends with its stage: it must not keep the pause menu closed in the next.
   isPlayTuto = false;
   SetStageInfo();
-  StagePanelConnector::Set(*stageInfo);
+  ResetView();
   SetKillCount(0);
-  mainCameraBehaviour->SetMainCamTargetPositionToMove(false);
-  mainCameraBehaviour->isBossOrth = false;
-  mainCameraBehaviour->SetMainCamDefaultSize();
-  StagePanelConnector::SetState(0);
 }
 
 void NormalStage::OnEnterReadyBattle() {
@@ -276,20 +261,4 @@ Task<> NormalStage::ShowDefeat() {
     popup->SetEvent({this, &NormalStage::OnDefeat});
   else
     RestartBattle();
-}
-
-void NormalStage::OnDefeat(const PopupEventDataPtr&, PopupEventType answer) {
-  switch (answer) {
-    case PopupEventType::Close:
-      GameManager::Instance().afterBattleSceneEvent = {};
-      return GoHome();
-    case PopupEventType::MoveColleague:
-      return GoHomeFor(ShortcutType::Colleague);
-    case PopupEventType::MoveShop:
-      return GoHomeFor(ShortcutType::Gacha);
-    case PopupEventType::Restart:
-      return RestartBattle();
-    default:
-      return;
-  }
 }

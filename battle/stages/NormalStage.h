@@ -5,7 +5,6 @@
 #include <string>
 
 #include "battle/stages/BaseBattle.h"
-#include "ui/framework/events/PopupEventData.h"
 
 class NormalStageInfo;
 
@@ -54,5 +53,4 @@ class NormalStage : public BaseBattle, public IWinnableBattle {
   Task<> ShowVictory();
   Task<> ShowDefeat();
   void OnVictory(const PopupEventDataPtr& data, PopupEventType answer);
-  void OnDefeat(const PopupEventDataPtr& data, PopupEventType answer);
 };

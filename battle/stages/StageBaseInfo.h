@@ -44,7 +44,7 @@ class StageBaseInfo {
   int EnemyTotalCount() const;
   // How many have come once that wave is there; with the last one, all.
   int EnemyCountUpTo(int wave) const;
-  int64_t Level() const;
+  virtual int64_t Level() const;
   // The next foe, which then counts as spawned. Only while there are any left.
   EnemyInfo GetNewEnemy(StageBattleInfo& battleInfo) const;
 

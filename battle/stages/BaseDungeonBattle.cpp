@@ -1,0 +1,71 @@
+#include "battle/stages/BaseDungeonBattle.h"
+
+#include "battle/field/MainCameraBehaviour.h"
+#include "battle/foes/EnemySpawner.h"
+#include "battle/spawners/CharacterSpawner.h"
+#include "battle/stages/StageBaseInfo.h"
+#include "battle/stages/StageModel.h"
+#include "battle/stages/StageSO.h"
+#include "engine/text/Text.h"
+#include "framework/text/StringUtil.h"
+#include "game/root/GameManager.h"
+#include "tables/dungeons/DB_DungeonType.h"
+#include "ui/framework/buttons/ButtonSet.h"
+#include "ui/framework/hud/DisplayBoardPanelConnector.h"
+#include "ui/hero/Page_DungeonBase.h"
+
+// --- Setting up ---
+
+void BaseDungeonBattle::OnStart() {
+  SetGauge(1);
+  InitBattle();
+  DisplayBoardPanelConnector::Set();
+  State(StageStateType::WaitStage).OnEnter += {this, &BaseDungeonBattle::OnEnterReadyBattle};
+  State(StageStateType::RestartStage).OnEnter += {this, &BaseDungeonBattle::OnEnterRestartBattle};
+  State(StageStateType::StageBattle).OnEnter += {this, &BaseDungeonBattle::OnEnterStageBattle};
+  State(StageStateType::LoseBattle).OnEnter += {this, &BaseDungeonBattle::OnEnterLoseStageBattle};
+  characterSpawner->SetGameOver({this, &BaseDungeonBattle::LoseBattle});
+  dungeonPage->exitBtn->onClick += {this, &BaseDungeonBattle::LoseBattle};
+  StageStart();
+}
+
+void BaseDungeonBattle::SetDungeonSO() {
+  for (const auto& staging : stageSOList)
+    if (staging->type == Tandrel::GameManager::Instance().nowDungeon) stageSO = staging;
+}
+
+void BaseDungeonBattle::PreBattleWork() {
+  SetDungeonSO();
+  isBossAppear = false;
+  SetStageInfo();
+  ResetView();
+}
+
+void BaseDungeonBattle::OnEnterReadyBattle() {
+  PreBattleWork();
+  SetBackground(StageModel::GetDungeonTypeData(stageInfo->type)->mapBackground());
+  SetMyCharacters();
+  characterSpawner->SetMyCharacterMoveAnimation(true);
+  StartTask().Forget();
+}
+
+void BaseDungeonBattle::OnEnterRestartBattle() {
+  enemySpawner->RemoveAllEnimies();
+  PreBattleWork();
+  RespawnMyCharacters();
+  StartTask().Forget();
+}
+
+// --- The fight ---
+
+void BaseDungeonBattle::OnEnterStageBattle() {
+  mainCameraBehaviour->SetMainCamTargetPositionToMove(true);
+  SpawnEnemy();
+  StartGauge(stageInfo->duration);
+  isGameOn = true;
+  characterSpawner->SetMyCharacterMoveAnimation(true);
+}
+
+void BaseDungeonBattle::ShowSeconds(double left) {
+  dungeonPage->textTime->SetText(Tandrel::StringUtil::GetTimeString(static_cast<int>(left)));
+}

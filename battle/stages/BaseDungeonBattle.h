@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+#include "battle/stages/BaseBattle.h"
+
+class Page_DungeonBase;
+
+// What the dungeons and the world boss have in common: each kind is staged in its own way, and a
+// strip below the stage's panel tells how it stands and lets the player leave.
+class BaseDungeonBattle : public BaseBattle {
+ public:
+  // For each kind its own.
+  std::vector<Ref<::StageSO>> stageSOList;
+  Ref<Page_DungeonBase> dungeonPage;
+  FIELDS_OF(BaseBattle, stageSOList, dungeonPage)
+
+ protected:
+  void OnStart() override;
+
+  virtual void SetStageInfo() = 0;
+  // Everything as it is before a fight.
+  virtual void PreBattleWork();
+  virtual void OnEnterLoseStageBattle() = 0;
+
+  // On the strip, in whole seconds.
+  void ShowSeconds(double left);
+
+ private:
+  // Takes the staging of the kind that is fought, if it has one.
+  void SetDungeonSO();
+
+  void OnEnterReadyBattle();
+  void OnEnterRestartBattle();
+  void OnEnterStageBattle();
+};

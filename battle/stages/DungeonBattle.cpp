@@ -1,0 +1,138 @@
+#include "battle/stages/DungeonBattle.h"
+
+#include <algorithm>
+
+#include "battle/buffs/BattleBuffBehaviour.h"
+#include "battle/drops/DropSpawner.h"
+#include "battle/field/MainCameraBehaviour.h"
+#include "battle/foes/EnemyBehaviour.h"
+#include "battle/spawners/CharacterSpawner.h"
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/DungeonStageInfo.h"
+#include "battle/stages/StageBattleInfo.h"
+#include "battle/stages/StageModel.h"
+#include "battle/stages/StageSO.h"
+#include "characters/hero/McBehaviour.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/Wait.h"
+#include "game/root/GameManager.h"
+#include "ui/framework/popup/PopupConnector.h"
+#include "ui/hero/Page_DungeonBase.h"
+#include "ui/screens/results/Popup_DungeonFailed.h"
+#include "ui/screens/results/Popup_NormalStageSuccess.h"
+
+COMPONENT(DungeonBattle)
+
+DungeonStageInfo* DungeonBattle::StageInfo() const {
+  return static_cast<DungeonStageInfo*>(stageInfo.get());
+}
+
+// --- Setting up ---
+
+void DungeonBattle::OnStart() {
+  BaseDungeonBattle::OnStart();
+  State(StageStateType::WinBattle).OnEnter += {this, &DungeonBattle::OnEnterWinBattle};
+}
+
+void DungeonBattle::SetStageInfo() {
+  const auto [type, level] = StageModel::GetNowDungeonBattleBaseInfo();
+  stageInfo = std::make_unique<DungeonStageInfo>(level, type);
+  if (stageBattleInfo)
+    stageBattleInfo->SetNewLevel(level, false);
+  else
+    stageBattleInfo = std::make_unique<StageBattleInfo>(level, true);
+}
+
+void DungeonBattle::PreBattleWork() {
+  BaseDungeonBattle::PreBattleWork();
+  dungeonPage->Set(false);
+  SetKillCount(0);
+}
+
+void DungeonBattle::NextStage() {
+  const DungeonType type = stageInfo->type;
+  Tandrel::GameManager::Instance().nowDungeonLevel =
+      std::min(DungeonModel::GetHighestStage(type) + 1, DungeonModel::GetLastValidStageLevel(type));
+  stageBattleInfo->rewards.Clear();
+  RestartBattle();
+}
+
+// --- The fight ---
+
+std::string DungeonBattle::GetDropName() const {
+  switch (stageInfo->type) {
+    case DungeonType::Ruby:
+      return "Ruby";
+    case DungeonType::Equipment:
+      return "Box";
+    case DungeonType::Colleague:
+      return "Snack";
+    case DungeonType::Treasure:
+      return "TreasureCoin";
+    default:
+      return {};
+  }
+}
+
+void DungeonBattle::OnEnemyDead(EnemyBehaviour& enemy) {
+  if (const std::string drop = GetDropName(); !drop.empty()) {
+    const int count = enemy.isBoss ? stageSO->dropCountForBoss : stageSO->dropCountForNormal;
+    const float interval = enemy.isBoss ? stageSO->dropInterval : 0;
+    for (int i = 0; i < count; ++i)
+      dropSpawner->SpawnItem(drop, interval * static_cast<float>(i), enemy.transform().Position());
+  }
+  BaseBattle::OnEnemyDead(enemy);
+}
+
+void DungeonBattle::ShowTime(double left, double duration) {
+  BaseBattle::ShowTime(left, duration);
+  ShowSeconds(left);
+}
+
+// --- Won ---
+
+void DungeonBattle::OnEnterWinBattle() {
+  characterSpawner->mainCharacter->OnEndBattle = {this, &DungeonBattle::ShowVictory};
+  EndBattle();
+  characterSpawner->EndBattle(static_cast<float>(stageSO->stageWaitForWinMilliseconds) / 1000);
+  SetStageClear(0);
+}
+
+void DungeonBattle::ShowVictory() {
+  if (const auto popup = PopupConnector::Show<Popup_NormalStageSuccess>())
+    popup->Set(stageInfo->name)
+        .SetItems(stageBattleInfo->rewards)
+        .SetEvent({this, &DungeonBattle::OnVictory});
+  else
+    GoHome();
+}
+
+void DungeonBattle::OnVictory(const PopupEventDataPtr&, PopupEventType answer) {
+  switch (answer) {
+    case PopupEventType::Close:
+    case PopupEventType::BattleEnd:
+      return GoHome();
+    case PopupEventType::BattleNext:
+      return NextStage();
+    case PopupEventType::Restart:
+      return RestartBattle();
+    default:
+      return;
+  }
+}
+
+// --- Lost ---
+
+void DungeonBattle::OnEnterLoseStageBattle() {
+  EndBattle();
+  ShowDefeat().Forget();
+}
+
+Task<> DungeonBattle::ShowDefeat() {
+  co_await Delay(stageSO->stageWaitForLoseMilliseconds / 1000.0);
+  StageModel::LogPlayData(*stageInfo, startTime, 0, StageResult::Lose, 0);
+  if (const auto popup = PopupConnector::Show<Popup_DungeonFailed>())
+    popup->SetEvent({this, &DungeonBattle::OnDefeat});
+  else
+    GoHome();
+}

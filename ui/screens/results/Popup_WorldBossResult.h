@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "ui/framework/popup/BasePopup.h"
+
+class Text;
+
+// The fight against the world boss is over: what this one was worth, and the best so far. It leads
+// home or into another try by itself.
+class Popup_WorldBossResult : public PopupOf<Popup_WorldBossResult> {
+ public:
+  Ref<Text> textNowScore;
+  Ref<Text> textHighScore;
+  // The mark of a new best.
+  Ref<SceneObject> goNewHighScore;
+  FIELDS_OF(BasePopup, textNowScore, textHighScore, goNewHighScore)
+  METHODS_OF(BasePopup, OnClickRetry)
+
+  Popup_WorldBossResult& Set(const std::string& nowScoreText, const std::string& highScoreText,
+                             bool isHighScore);
+
+  // Only its own buttons close it.
+  BasePopup& _Hide() override { return *this; }
+  void OnClickClose() override;
+
+ private:
+  void OnClickRetry();
+};

@@ -61,6 +61,7 @@ void BaseBattle::InitBattle() {
     states[static_cast<size_t>(member.value)] = state;
   }
   isPlayTuto = false;
+  ctsForScene.Renew();
 
   if (const auto transition = Scenes::Find("BlackTransition"))
     imgTransition = transition->Find<Image>();
@@ -121,7 +122,7 @@ void BaseBattle::ResetView() {
 void BaseBattle::ReadyBattle() { fsm->ChangeState(&State(StageStateType::WaitStage)); }
 
 Task<> BaseBattle::StartTask() {
-  co_await Delay(stageSO->stageWaitForReadyMilliseconds / 1000.0);
+  co_await Delay(stageSO->stageWaitForReadyMilliseconds / 1000.0, ctsForScene);
   StartBattle();
 }
 
@@ -170,7 +171,10 @@ void BaseBattle::ShowTransition(double alpha) {
   if (imgTransition) imgTransition->color = Color(0, 0, 0, static_cast<float>(alpha));
 }
 
-void BaseBattle::OnDisable() { ctsForGauge.Cancel(); }
+void BaseBattle::OnDisable() {
+  ctsForGauge.Cancel();
+  ctsForScene.Cancel();
+}
 
 // --- Foes ---
 

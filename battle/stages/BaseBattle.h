@@ -148,6 +148,8 @@ class BaseBattle : public Component, public virtual IBattle {
   static void GoHome();
 
   CancelSource ctsForGauge;
+  // Of all that it waits for: nothing of it goes on once its scene has been left.
+  CancelSource ctsForScene;
 
   Ref<::CharacterSpawner> characterSpawner;
   Ref<::EnemySpawner> enemySpawner;

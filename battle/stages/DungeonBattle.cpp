@@ -129,7 +129,7 @@ void DungeonBattle::OnEnterLoseStageBattle() {
 }
 
 Task<> DungeonBattle::ShowDefeat() {
-  co_await Delay(stageSO->stageWaitForLoseMilliseconds / 1000.0);
+  co_await Delay(stageSO->stageWaitForLoseMilliseconds / 1000.0, ctsForScene);
   StageModel::LogPlayData(*stageInfo, startTime, 0, StageResult::Lose, 0);
   if (const auto popup = PopupConnector::Show<Popup_DungeonFailed>())
     popup->SetEvent({this, &DungeonBattle::OnDefeat});

@@ -219,7 +219,7 @@ Task<> NormalStage::ShowVictory() {
     co_return;
   }
   // Nobody to ask: the party walks off, and on to the next.
-  co_await Delay(stageSO->stageWaitForWinMilliseconds / 1000.0);
+  co_await Delay(stageSO->stageWaitForWinMilliseconds / 1000.0, ctsForScene);
   NextStage();
 }
 
@@ -254,7 +254,7 @@ Task<> NormalStage::ShowDefeat() {
   const int buffCount = battleBuff ? battleBuff->count : 0;
   EndBattleBuff();
   LoadingManager::Instance().ShowTransparent();
-  co_await DelayReal(stageSO->stageWaitForLoseMilliseconds / 1000.0);
+  co_await DelayReal(stageSO->stageWaitForLoseMilliseconds / 1000.0, ctsForScene);
   StageModel::LogPlayData(*stageInfo, startTime, buffCount, StageResult::Lose, 0);
   LoadingManager::Instance().Hide();
   if (const auto popup = PopupConnector::Show<Popup_DungeonFailed>())

@@ -56,7 +56,7 @@ void WorldBossBattle::OnEnterLoseStageBattle() {
 }
 
 Task<> WorldBossBattle::ShowResult() {
-  co_await Delay(stageSO->stageWaitForLoseMilliseconds / 1000.0);
+  co_await Delay(stageSO->stageWaitForLoseMilliseconds / 1000.0, ctsForScene);
   // A new week's begins here, before its date changes.
   WorldBossInfo& record = DungeonModel::GetMyWorldBossInfo();
   record.lastPlayDate = DateTimeUtil::Now();

@@ -126,6 +126,7 @@ void EnemyBehaviour::PreSet(const Ref<class CharacterSpineSO>& cs) {
 
 void EnemyBehaviour::SetLook(const class CharacterSpineSO& cs) {
   // As the life before may have left it.
+  spineController->Owner().SetLocalPosition({});
   spineController->Owner().SetLocalRotation({});
   ani->speed = 1;
   if (attribute) {

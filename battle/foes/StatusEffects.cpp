@@ -117,8 +117,10 @@ void StatusEffects::KnockBack(const KnockBackInfo& knock) {
       .OnComplete({this, [](StatusEffects& self) {
                      if (self.foe->goKnockBack) self.foe->goKnockBack->SetActive(false);
                    }});
-  // Turned over by the blow, it finds its feet again.
+  // Lifted and turned over by the blow, it finds its feet again.
   const Ref<SpineController> figure = foe->SpineController();
+  Tween::MoveLocalY(figure, knock.knockBackY, flight / 2).Ease(Ease::OutQuad);
+  Tween::MoveLocalY(figure, 0, flight / 2).Ease(Ease::InQuad).Delay(flight / 2);
   const double rest = knock.knockBackTotalDuration - flight;
   Tween::Rotate(figure, knock.knockBackCharacterAngle, flight)
       .Ease(Ease::OutQuad)

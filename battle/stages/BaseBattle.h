@@ -46,7 +46,7 @@ class BaseBattle : public Component, public virtual IBattle {
   Ref<::MainCameraBehaviour> mainCameraBehaviour;
   // Only where buffs can be picked.
   Ref<BattleBuffBehaviour> battleBuff;
-  // Hides the field until the fight begins.
+  // Darkens the field behind a transformation.
   Ref<SceneObject> blackScreen;
   FIELDS(stageSO, mainCameraBehaviour, battleBuff, blackScreen)
 

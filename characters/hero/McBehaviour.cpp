@@ -8,6 +8,7 @@
 #include "battle/foes/EnemySpawner.h"
 #include "battle/hits/HealthInfo.h"
 #include "battle/spawners/CharacterSpawner.h"
+#include "battle/stages/BaseBattle.h"
 #include "characters/allies/ColleagueBehaviour.h"
 #include "characters/allies/PetBehaviour.h"
 #include "characters/animation/CharacterSpineLoaderSO.h"
@@ -206,7 +207,8 @@ void McBehaviour::LookAhead(bool isAhead) {
 }
 
 void McBehaviour::EnemySpineSorting(bool isFrontOfBlackScreen) {
-  if (isFrontOfBlackScreen) NotBuiltYet("the darkness behind a transformation");
+  const auto battle = GameManager::Instance().nowBattle.As<BaseBattle>();
+  if (battle && battle->blackScreen) battle->blackScreen->SetActive(isFrontOfBlackScreen);
   const auto foes = GameManager::Instance().EnemySpawner();
   if (!foes) return;
   for (const auto& foe : foes->enemyInBattle) {

@@ -81,10 +81,10 @@ Ref<DropItem> DropSpawner::ExecuteSpawnItem(const std::string& identifier, Vec3 
 }
 
 void DropSpawner::Collect(PoolableItem& item) {
+  OnEnemyDestroy(item);
   const auto& drop = static_cast<DropItem&>(item);
   if (const auto icons = Icons())
     icons->SpawnDropItemDefault(drop.dropItemName, *drop.innerPos, nullptr);
-  OnEnemyDestroy(item);
 }
 
 // --- Coins ---

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/IBattle.h"
+#include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/drops/DropSpawner.h"
 #include "battle/effects/HpEffectSpawner.h"
 #include "battle/field/BackgroundBehaviour.h"
@@ -25,17 +26,19 @@ class TestBattle : public Component, public IBattle {
   // Empty unless the test brings a party.
   Ref<::CharacterSpawner> party;
   Ref<::MainCameraBehaviour> camera;
+  Ref<BattleBuffBehaviour> buffs;
   bool isAutoSkill = false;
+  bool isAutoBuff = false;
 
   Ref<::StageSO> StageSO() override { return nullptr; }
   bool IsAutoSkill() override { return isAutoSkill; }
   void SetAutoSkill(bool value) override { isAutoSkill = value; }
-  bool IsAutoBuff() override { return false; }
-  void SetAutoBuff(bool) override {}
+  bool IsAutoBuff() override { return isAutoBuff; }
+  void SetAutoBuff(bool value) override { isAutoBuff = value; }
   bool IsGameOn() override { return isGameOn; }
   bool IsPlayTuto() override { return false; }
   Ref<BackgroundBehaviour> Background() override { return background; }
-  Ref<BattleBuffBehaviour> BattleBuff() override { return nullptr; }
+  Ref<BattleBuffBehaviour> BattleBuff() override { return buffs; }
   Ref<::EnemySpawner> EnemySpawner() override { return enemies; }
   Ref<::CharacterSpawner> CharacterSpawner() override { return party; }
   Ref<::HpEffectSpawner> HpEffectSpawner() override { return numbers; }

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "battle/buffs/BattleBuffEvent.h"
+#include "ui/framework/Connector.h"
+
+class BattleBuff;
+
+// The panel of the battle buffs that is on the screen.
+class BattleBuffConnector : public Connector<BattleBuff> {
+ public:
+  static Ref<BattleBuff> Show();
+  static Ref<BattleBuff> Refresh();
+  static Ref<BattleBuff> Select(int page);
+  static Ref<BattleBuff> Auto();
+  static Ref<BattleBuff> SetEvent(BattleBuffCallback onEvent);
+  static bool IsOpen();
+
+  // Also logs an error when it is.
+  static bool IsEmpty();
+};

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <vector>
+
+#include "battle/buffs/BattleBuffEvent.h"
+#include "ui/framework/pages/BaseMenuPage.h"
+#include "ui/screens/buffs/GridFit.h"
+
+class AnimPlayer;
+class Text;
+class UI_BattleBuffSelectItem;
+
+// The battle buffs that the player may choose from: three cards, and a button that turns them into
+// others.
+class BattleBuff_Select : public BaseMenuPageBattleBuff {
+ public:
+  Ref<SceneObject> panel;
+  // Has the trigger "change", whose events each fill the next card.
+  Ref<AnimPlayer> animPlay;
+  std::vector<Ref<UI_BattleBuffSelectItem>> items;
+  // Of that button.
+  std::vector<Ref<Text>> labels;
+  Ref<SceneObject> grid;
+  std::vector<GridFit> fits;
+  FIELDS(panel, animPlay, items, labels, grid, fits)
+  METHODS(OnClickReset)
+
+  BattleBuff_Select& _Set() override;
+  BattleBuff_Select& _Set(const Effects& offers, bool isFull) override;
+  BattleBuff_Select& _Change(const Effects& offers, bool isFull) override;
+  BattleBuff_Select& _SetCount(int resetCount) override;
+  BattleBuff_Select& _SetIndi(bool isOn) override;
+  BattleBuff_Select& _Play() override;
+  BattleBuff_Select& _Show() override;
+  BattleBuff_Select& _Hide() override;
+  BattleBuff_Select& _SetEvent(BuffCallback value) override;
+
+  void OnClickReset();
+
+ protected:
+  void OnDestroy() override;
+
+ private:
+  // Empties the card when there is no such offer.
+  void Fill(size_t card);
+  void FillNext();
+  void OnChanged();
+  // Takes the first for a player who wants that.
+  void AutoLater();
+  void Auto();
+  static bool IsAuto();
+
+  Effects offers;
+  bool isFull = false;
+  size_t filled = 0;
+  // The cards turn.
+  bool isPlay = false;
+  BuffCallback onEvent;
+};

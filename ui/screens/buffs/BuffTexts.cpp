@@ -1,0 +1,19 @@
+#include "ui/screens/buffs/BuffTexts.h"
+
+#include "engine/text/Text.h"
+#include "framework/text/NumberDisplay.h"
+#include "game/stats/StatusConnector.h"
+#include "tables/stages/DB_StageCombatEffect.h"
+
+using Tandrel::NumberDisplay;
+
+std::string BuffTexts::ValueOf(const DB_StageCombatEffect& row) {
+  if (row.type() == CombatEffectType::Currency)
+    return NumberDisplay::CalcDividedString(row.value());
+  return NumberDisplay::GetString(row.value(),
+                                  StatusConnector::GetStatusDisplayType(row.effectTarget()));
+}
+
+void BuffTexts::SetAll(const std::vector<Ref<Text>>& labels, const std::string& text) {
+  for (const auto& label : labels) label->SetText(text);
+}

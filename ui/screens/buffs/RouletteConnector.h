@@ -1,0 +1,23 @@
+#pragma once
+
+#include "tables/layer/RowPtr.h"
+#include "ui/framework/Connector.h"
+#include "ui/screens/buffs/RouletteEvent.h"
+
+class DB_StageCombatEffect;
+class Roulette;
+
+// The roulette that is on the screen.
+class RouletteConnector : public Connector<Roulette> {
+ public:
+  static Ref<Roulette> Show();
+  static Ref<Roulette> Refresh();
+  static Ref<Roulette> AddCoin(int number);
+  static Ref<Roulette> RemoveCoin(int number);
+  static Ref<Roulette> Select(int slot, RowPtr<DB_StageCombatEffect> row);
+  static Ref<Roulette> SetEvent(RouletteCallback onEvent);
+  static bool IsOpen();
+
+  // Also logs an error when it is.
+  static bool IsEmpty();
+};

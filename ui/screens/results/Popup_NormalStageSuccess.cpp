@@ -92,7 +92,7 @@ void Self::SetUpStage() {
 
 void Self::SetUpButtons() {
   SetInteractable(true);
-  Box::Of(btnClose->Owner()).x = HasNextStage() ? besideTheOther : 0;
+  Box::Of(btnClose->Owner()).x = btnNextStage->Owner().IsActiveSelf() ? besideTheOther : 0;
   Box::Of(btnClose->Owner()).Changed();
   btnClose->SetKey(HasNextStage() ? "stage_result_btn_back_forest" : "common_btn_comfirm");
   btnClose->SetButton(HasNextStage() ? ButtonType::Green : ButtonType::Yellow);

@@ -49,9 +49,9 @@ TEST_F(BattleResults, AVictoryOffersWhatItsKindOfBattleAllows) {
     std::vector<PopupEventType> choices;
   } cases[] = {
       {DungeonType::Normal, 3, "Stage Clear!", "To the Forest", "", false, {BattleEnd}},
-      {DungeonType::Normal, 4, "Stage Clear!", "To the Forest", "Play Again", true, {Restart}},
+      {DungeonType::Normal, 4, "Stage Clear!", "To the Forest", "Fight On", true, {Restart}},
       // Grey, so that only the way home is left.
-      {DungeonType::Normal, lastStage, "Stage Clear!", "To the Forest", "Play Again", false, {}},
+      {DungeonType::Normal, lastStage, "Stage Clear!", "To the Forest", "Fight On", false, {}},
       {DungeonType::InfiniteTower,
        1,
        "Victory!",

@@ -16,6 +16,7 @@
 #include "characters/animation/CharacterSpineSO.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Wait.h"
+#include "framework/sound/SoundManager.h"
 #include "framework/util/RandomUtil.h"
 #include "game/cheats/CheatSO.h"
 #include "game/counters/RequirementItemSO.h"
@@ -41,6 +42,9 @@ namespace {
 
 // Its place on the display board.
 constexpr int bossBanner = 0;
+
+constexpr const char* battleMusic = "Bgm_Battle";
+constexpr const char* bossMusic = "Bgm_Boss";
 
 }  // namespace
 
@@ -80,6 +84,7 @@ void NormalStage::SetStageInfo() {
 void NormalStage::PreBattleWork() {
   DisplayBoardPanelConnector::Stop(bossBanner);
   isBossAppear = false;
+  SoundManager::Instance().PlayBgm(battleMusic);
   // A lesson ends with its stage: it must not keep the pause menu closed in the next.
   isPlayTuto = false;
   SetStageInfo();
@@ -163,6 +168,7 @@ bool NormalStage::SpawnEnemy() {
   const auto isBoss = [](const auto& foe) { return foe->enemyInfo.enemyType == EnemyType::Boss; };
   if (!isBossAppear && std::ranges::any_of(enemySpawner->enemyInBattle, isBoss)) {
     isBossAppear = true;
+    SoundManager::Instance().PlayBgm(bossMusic);
     DisplayBoardPanelConnector::Play(bossBanner, 0);
     DisplayBoardPanelConnector::SetClose({});
   }

@@ -62,3 +62,11 @@ class IWinnableBattle : public virtual IBattle {
   virtual void WinBattle() = 0;
   virtual void LoseBattle() = 0;
 };
+
+// One that can turn into a fight against its boss alone.
+class IBossBattle : public IWinnableBattle {
+ public:
+  virtual bool IsBossMode() = 0;
+  virtual void SetBossMode() = 0;
+  virtual void StopBoss() = 0;
+};

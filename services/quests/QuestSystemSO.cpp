@@ -22,6 +22,7 @@
 #include "services/quests/QuestModel.h"
 #include "startup/FirebaseManager.h"
 #include "tables/quests/DB_QuestDaily.h"
+#include "tables/quests/DB_QuestIndicator.h"
 #include "tables/quests/DB_QuestMain.h"
 #include "tables/stages/DB_Stage.h"
 #include "ui/framework/hud/NavigationConnector.h"
@@ -30,6 +31,7 @@
 #include "ui/framework/pointer/IndicatorNew.h"
 #include "ui/framework/popup/PopupConnector.h"
 #include "ui/framework/shortcuts/ShortcutModel.h"
+#include "ui/screens/story/Popup_CharacterDialogue.h"
 
 DATA_ASSET(Tandrel::QuestSystemSO)
 
@@ -277,7 +279,38 @@ void QuestSystemSO::CheatResetMainQuest() {
 
 // --- Arrows and dialogues ---
 
-void QuestSystemSO::RefreshIndisReal() { NotBuiltYet("QuestSystemSO::RefreshIndisReal"); }
+void QuestSystemSO::RefreshIndisReal() {
+  // Not before the hub has come so far.
+  if (GameManager::Instance().startRunStep < FieldSceneFlowState::IndiCatorStart) return;
+  const auto quest = MainQuestRow();
+  if (!mainQuestInfo || !quest) return;
+  if (mainQuestInfo->state != QuestState::inProgress) return RemoveAll();
+
+  const auto stepFor = [&](const IndicatorNew& target) {
+    return DB_QuestIndicator::FindEntity([&](const auto& row) {
+      return row.indicatorGroup() == quest->questTutorialIndicator() &&
+             EnumName(row.indicatorTarget()) == target.indicatorName;
+    });
+  };
+  std::erase(indicatorNews, nullptr);
+  std::vector<Ref<IndicatorNew>> matched;
+  int furthest = 0;
+  // Whoever speaks first may open a popup whose buttons are targets too.
+  const auto targets = indicatorNews;
+  for (const auto& target : targets) {
+    if (!target) continue;
+    const bool isWanted = !(target->ignoreBattleScene && GameManager::isBattleScene());
+    if (const auto row = isWanted ? stepFor(*target) : nullptr) {
+      target->SetIndi(row);
+      matched.push_back(target);
+      furthest = std::max(furthest, row->step());
+    } else if (target->show) {
+      target->Release();
+    }
+  }
+  for (const auto& target : matched)
+    if (target && target->step < furthest) target->Release();
+}
 
 void QuestSystemSO::RemoveAll() {
   for (const auto& arrow : indicatorNews)
@@ -297,9 +330,19 @@ void QuestSystemSO::Remove(IndicatorNew& target) {
 }
 
 bool QuestSystemSO::DialogueOpen(const std::string& identifier, Callback<void()> onComplete) {
-  if (!CheckDailogue(identifier)) NotBuiltYet("the dialogues of the tutorial");
-  onComplete();
-  return false;
+  const auto line = DB_QuestIndicator::GetEntity(identifier);
+  const auto popup = !CheckDailogue(identifier) && line
+                         ? PopupConnector::Show<Popup_CharacterDialogue>()
+                         : nullptr;
+  if (!popup) {
+    onComplete();
+    return false;
+  }
+  PopupConnector::SetCurrency(false);
+  popup->Set(line)._SetStateChange([onComplete](PopupStateType state) {
+    if (state == PopupStateType::Hide) onComplete();
+  });
+  return true;
 }
 
 bool QuestSystemSO::CheckDailogue(const std::string& identifier) const {

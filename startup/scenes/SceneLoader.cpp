@@ -36,6 +36,8 @@ Task<> SceneLoader::Change(SceneType type, Callback<void()> onLoaded) {
   if (leavesHub && TownManager::Battle) TownManager::Battle->StopBattle();
   isSceneLoading = true;
   LoadingManager::Instance().Show(true);
+  // The hub's panels, before the next scene has any.
+  if (leavesHub) NavigationConnector::HideAll();
   co_await NextFrame();
 
   nextScene = type;
@@ -55,7 +57,6 @@ Task<> SceneLoader::Change(SceneType type, Callback<void()> onLoaded) {
   };
   run([&] { onLoaded(); });
   for (const auto& spawner : Scenes::FindAllActive<PoolSpawner>()) run([&] { spawner->Init(); });
-  if (leavesHub) run([] { NavigationConnector::HideAll(); });
   if (Tandrel::GameManager::Exists())
     run([] { Tandrel::GameManager::Instance().questSystem->waitRefresh = true; });
   co_await NextFrame();

@@ -4,8 +4,8 @@
 
 #include "tests/game/SavedGame.h"
 
-// A new player on the road, who plays on from wherever he is: through the gate, and past what tells
-// him how a battle has ended.
+// A new player on the road, who plays on from wherever he is: through the gate, past what he is told
+// on the way, and past how a battle has ended.
 class Traveller {
  public:
   void Play(double seconds) {
@@ -29,7 +29,8 @@ class Traveller {
 
  private:
   void GoOn() {
-    for (const char* way : {"retry", "btnNextStage", "btnClose", "gate"}) {
+    for (const char* way :
+         {"Popup_CharacterDialogue/screen", "retry", "btnNextStage", "btnClose", "gate"}) {
       if (!Screen().IsShown(way)) continue;
       try {
         return Screen().Tap(way);

@@ -106,7 +106,8 @@ TEST_F(Counters, AGateOpensOnceAlsoWhenItsListenerReportsAgain) {
 
 TEST_F(Counters, NoticesOfWhatHasOpenedComeOneAfterTheOther) {
   Assets::Define("templates", "Popup_ContentUnlock_MessageBox",
-                 "<Popup_ContentUnlock_MessageBox/>");
+                 "<Popup_ContentUnlock_MessageBox><Text id='title'/><Text id='info'/>"
+                 "</Popup_ContentUnlock_MessageBox>");
   Assets::Define("templates", "Popups",
                  "<Popup><PopupSpawner id='spawner'><Object id='parent'/></PopupSpawner></Popup>");
   auto& system = *RequirementSystemSO::Instance();

@@ -1,8 +1,10 @@
 #include "engine/core/Scenes.h"
 #include "engine/ui/Box.h"
+#include "game/counters/RequirementItemSO.h"
 #include "game/root/GameManager.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
+#include "tables/quests/DB_QuestMain.h"
 #include "tests/tables/TestTable.h"
 #include "tests/ui/framework/ScreenTest.h"
 #include "ui/framework/pointer/IndicatorNew.h"
@@ -41,6 +43,39 @@ TEST_F(Pointers, AreKnownWhileTheyCanBePointedAtFromWhenThereAreQuests) {
   EXPECT_EQ(known, std::vector<Ref<IndicatorNew>>{&target});
   target.Owner().SetActive(false);
   EXPECT_TRUE(known.empty());
+}
+
+TEST_F(Pointers, ShowTheFurthestStepOfTheMainQuestOnceTheHubIsReady) {
+  const TableRows<DB_QuestMain> quest{
+      "name,order,requirement,requirementValue,questTutorialIndicator\n"
+      "MainQuest1,1,MonsterKillCount,5,Hunt\n"};
+  const TableRows<DB_QuestIndicator> way{
+      "name,indicatorGroup,step,indicatorTarget\n"
+      "One,Hunt,1,Gate\nTwo,Hunt,2,Btn_Skill1\nOther,Harvest,3,Farm1\n"};
+  BeginGame();
+  std::map<std::string, Ref<IndicatorNew>> targets;
+  for (const char* name : {"Gate", "Btn_Skill1", "Farm1"}) {
+    targets[name] = &MakeTarget("");
+    targets[name]->indicatorName = name;
+  }
+  const auto shown = [&] {
+    std::string names;
+    for (const auto& [name, target] : targets)
+      if (target && target->IsActive() && target->show) names += name + " ";
+    return names;
+  };
+  game.Run(0.3);
+  EXPECT_EQ(shown(), "");
+  Tandrel::GameManager::Instance().startRunStep = FieldSceneFlowState::IndiCatorStart;
+  QuestSystemSO::Instance()->waitRefresh = true;
+  game.Run(0.1);
+  EXPECT_EQ(shown(), "Btn_Skill1 ");
+  targets["Btn_Skill1"]->Owner().SetActive(false);
+  game.Run(0.1);
+  EXPECT_EQ(shown(), "Gate ") << "the way there";
+  RequirementItemSO::Get(E_Requirement::MonsterKillCount)->LogValue(5);
+  game.Run(0.1);
+  EXPECT_EQ(shown(), "") << "the player claims his reward first";
 }
 
 TEST_F(Pointers, TheArrowStandsOnTheSideOfTheScreensMiddleUntilItIsReleased) {

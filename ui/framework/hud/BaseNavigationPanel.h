@@ -30,6 +30,8 @@ class BaseNavigationPanel : public Component, public INavigationPanel {
   BaseNavigationPanel& _RefreshAlarm() override { return *this; }
   BaseNavigationPanel& _SetEvent(NavigationCallback) override { return *this; }
   bool _IsOpen() override { return !IsGone(); }
+  // Whether it is refreshed while it is hidden too, for then it decides whether it shows.
+  virtual bool ShowsItself() const { return false; }
 };
 
 class INavigationPanelItem {

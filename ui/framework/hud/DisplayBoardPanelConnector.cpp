@@ -1,16 +1,40 @@
 #include "ui/framework/hud/DisplayBoardPanelConnector.h"
 
 #include "engine/core/Log.h"
+#include "ui/framework/hud/battle/DisplayBoardPanel.h"
 
 using Board = Ref<DisplayBoardPanel>;
 
-Board DisplayBoardPanelConnector::Set() { return NotBuiltYet("the display board"), nullptr; }
-Board DisplayBoardPanelConnector::Refresh() { return Set(); }
-Board DisplayBoardPanelConnector::SetAutoKill(int, bool) { return Set(); }
-Board DisplayBoardPanelConnector::Play(int) { return Set(); }
-Board DisplayBoardPanelConnector::Play(int, float) { return Set(); }
-Board DisplayBoardPanelConnector::Stop(int) { return Set(); }
-Board DisplayBoardPanelConnector::StopAll() { return Set(); }
-Board DisplayBoardPanelConnector::SetSelect(Callback<void(int, int)>) { return Set(); }
-Board DisplayBoardPanelConnector::SetClose(Callback<void(int)>) { return Set(); }
-bool DisplayBoardPanelConnector::IsEmpty() { return !controller; }
+bool DisplayBoardPanelConnector::IsEmpty() {
+  if (!controller) Log::Error("DisplayBoardPanel is Empty");
+  return !controller;
+}
+
+Board DisplayBoardPanelConnector::Set() {
+  return Forward(IsEmpty(), [](DisplayBoardPanel& board) { board.Set(); });
+}
+Board DisplayBoardPanelConnector::Refresh() {
+  return Forward(IsEmpty(), [](DisplayBoardPanel& board) { board._Refresh(); });
+}
+Board DisplayBoardPanelConnector::SetAutoKill(int position, bool isAuto) {
+  return Forward(IsEmpty(), [=](DisplayBoardPanel& board) { board.SetAutoKill(position, isAuto); });
+}
+Board DisplayBoardPanelConnector::Play(int position) {
+  return Forward(IsEmpty(), [=](DisplayBoardPanel& board) { board.Play(position); });
+}
+Board DisplayBoardPanelConnector::Play(int position, float delay) {
+  return Forward(IsEmpty(), [=](DisplayBoardPanel& board) { board.Play(position, delay); });
+}
+Board DisplayBoardPanelConnector::Stop(int position) {
+  return Forward(IsEmpty(), [=](DisplayBoardPanel& board) { board.Stop(position); });
+}
+Board DisplayBoardPanelConnector::StopAll() {
+  return Forward(IsEmpty(), [](DisplayBoardPanel& board) { board.StopAll(); });
+}
+Board DisplayBoardPanelConnector::SetSelect(Callback<void(int, int)> onSelect) {
+  return Forward(IsEmpty(),
+                 [&](DisplayBoardPanel& board) { board.SetSelect(std::move(onSelect)); });
+}
+Board DisplayBoardPanelConnector::SetClose(Callback<void(int)> onClose) {
+  return Forward(IsEmpty(), [&](DisplayBoardPanel& board) { board.SetClose(std::move(onClose)); });
+}

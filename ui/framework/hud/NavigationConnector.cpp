@@ -1,11 +1,23 @@
 #include "ui/framework/hud/NavigationConnector.h"
 
-#include "engine/core/Log.h"
+#include "ui/framework/hud/Navigation.h"
 
-Ref<Navigation> NavigationConnector::Refresh() { return NotBuiltYet("the HUD"), nullptr; }
-Ref<Navigation> NavigationConnector::Refresh(int) { return Refresh(); }
-Ref<Navigation> NavigationConnector::Select(int) { return Refresh(); }
-Ref<Navigation> NavigationConnector::Hide() { return Refresh(); }
-Ref<Navigation> NavigationConnector::Hide(int) { return Refresh(); }
-Ref<Navigation> NavigationConnector::HideAll() { return Refresh(); }
-bool NavigationConnector::IsOpen() { return false; }
+Ref<Navigation> NavigationConnector::Refresh() {
+  return Forward(IsEmpty(), [](Navigation& hud) { hud.Refresh(); });
+}
+Ref<Navigation> NavigationConnector::Refresh(int panel) {
+  return Forward(IsEmpty(), [=](Navigation& hud) { hud.Refresh(panel); });
+}
+Ref<Navigation> NavigationConnector::Select(int panel) {
+  return Forward(IsEmpty(), [=](Navigation& hud) { hud.Select(panel); });
+}
+Ref<Navigation> NavigationConnector::Hide() {
+  return Forward(IsEmpty(), [](Navigation& hud) { hud.Hide(); });
+}
+Ref<Navigation> NavigationConnector::Hide(int panel) {
+  return Forward(IsEmpty(), [=](Navigation& hud) { hud.Hide(panel); });
+}
+Ref<Navigation> NavigationConnector::HideAll() {
+  return Forward(IsEmpty(), [](Navigation& hud) { hud.HideAll(); });
+}
+bool NavigationConnector::IsOpen() { return !IsEmpty() && controller->IsOpen(); }

@@ -1,8 +1,19 @@
 #include "ui/framework/hud/SkillBuffConnector.h"
 
 #include "engine/core/Log.h"
+#include "ui/framework/hud/battle/SkillBuffPanel.h"
 
-Ref<SkillBuffPanel> SkillBuffConnector::Show() { return NotBuiltYet("the buffs' row"), nullptr; }
-Ref<SkillBuffPanel> SkillBuffConnector::Select(int, RowPtr<DB_StageCombatEffect>) { return Show(); }
-Ref<SkillBuffPanel> SkillBuffConnector::Refresh() { return Show(); }
-bool SkillBuffConnector::IsEmpty() { return !controller; }
+bool SkillBuffConnector::IsEmpty() {
+  if (!controller) Log::Error("SkillBuffPanel is Empty");
+  return !controller;
+}
+
+Ref<SkillBuffPanel> SkillBuffConnector::Show() {
+  return Forward(IsEmpty(), [](SkillBuffPanel& panel) { panel.Set(); });
+}
+Ref<SkillBuffPanel> SkillBuffConnector::Select(int num, RowPtr<DB_StageCombatEffect> data) {
+  return Forward(IsEmpty(), [&](SkillBuffPanel& panel) { panel.Select(num, data); });
+}
+Ref<SkillBuffPanel> SkillBuffConnector::Refresh() {
+  return Forward(IsEmpty(), [](SkillBuffPanel& panel) { panel.Refresh(); });
+}

@@ -1,11 +1,28 @@
 #include "ui/framework/hud/StagePanelConnector.h"
 
 #include "engine/core/Log.h"
+#include "ui/framework/hud/battle/StagePanel.h"
 
-Ref<StagePanel> StagePanelConnector::Set() { return NotBuiltYet("the stage bar"), nullptr; }
-Ref<StagePanel> StagePanelConnector::Set(StageBaseInfo&) { return Set(); }
-Ref<StagePanel> StagePanelConnector::SetState(int) { return Set(); }
-Ref<StagePanel> StagePanelConnector::SetTitle(const std::string&) { return Set(); }
-Ref<StagePanel> StagePanelConnector::SetKillText(const std::string&) { return Set(); }
-Ref<StagePanel> StagePanelConnector::SetGauge(float) { return Set(); }
-bool StagePanelConnector::IsEmpty() { return !controller; }
+bool StagePanelConnector::IsEmpty() {
+  if (!controller) Log::Error("StagePanel is Empty");
+  return !controller;
+}
+
+Ref<StagePanel> StagePanelConnector::Set() {
+  return Forward(IsEmpty(), [](StagePanel& panel) { panel.Set(); });
+}
+Ref<StagePanel> StagePanelConnector::Set(StageBaseInfo& stageInfo) {
+  return Forward(IsEmpty(), [&](StagePanel& panel) { panel.Set(stageInfo); });
+}
+Ref<StagePanel> StagePanelConnector::SetState(int value) {
+  return Forward(IsEmpty(), [=](StagePanel& panel) { panel.SetState(value); });
+}
+Ref<StagePanel> StagePanelConnector::SetTitle(const std::string& value) {
+  return Forward(IsEmpty(), [&](StagePanel& panel) { panel.SetTitle(value); });
+}
+Ref<StagePanel> StagePanelConnector::SetKillText(const std::string& value) {
+  return Forward(IsEmpty(), [&](StagePanel& panel) { panel.SetKillText(value); });
+}
+Ref<StagePanel> StagePanelConnector::SetGauge(float value) {
+  return Forward(IsEmpty(), [=](StagePanel& panel) { panel.SetGauge(value); });
+}

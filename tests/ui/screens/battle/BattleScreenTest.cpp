@@ -1,0 +1,139 @@
+#include <gtest/gtest.h>
+
+#include "battle/stages/NormalStage.h"
+#include "battle/stages/StageModel.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "engine/ui/Image.h"
+#include "framework/saved/UserInfoStage.h"
+#include "game/root/GameManager.h"
+#include "tables/stages/DB_Stage.h"
+#include "tests/game/SavedGame.h"
+#include "ui/framework/hud/NavigationEvent.h"
+#include "ui/framework/hud/StagePanelConnector.h"
+#include "ui/framework/hud/battle/StagePanel.h"
+
+namespace {
+
+// A player who sees the battle's screen and taps on it.
+class BattleScreen : public testing::Test {
+ protected:
+  // Goes to the stage after that.
+  void EnterAfter(int64_t highest) {
+    StageModel::GetNormalStageInfo()->highestStage = highest;
+    ASSERT_TRUE(See("stage"));
+  }
+  bool See(const char* name, double atMost = 20) {
+    return screen.RunUntil([&] { return screen.IsShown(name); }, atMost);
+  }
+  bool Fights() {
+    return screen.RunUntil([] { return Tandrel::GameManager::Instance().CanUpdate(); }, 20);
+  }
+  // To the end of what somebody says.
+  void Listen() {
+    ASSERT_TRUE(See("Popup_CharacterDialogue"));
+    while (screen.IsShown("Popup_CharacterDialogue")) {
+      screen.Run(0.2);
+      screen.Tap("Popup_CharacterDialogue/screen");
+    }
+  }
+  float TimeLeft() { return StagePanelConnector::controller->gaugeBoss->fill; }
+
+  SavedGame game{"FieldTest"};
+  Driver& screen = game.Screen();
+};
+
+TEST_F(BattleScreen, ANewPlayerIsLedThroughHisFirstStageAndHome) {
+  Listen();
+  ASSERT_TRUE(Fights());
+  EXPECT_EQ(screen.Label("stage"), "1-1 Whispering Meadow");
+  EXPECT_EQ(screen.Label("killCount"), "0/6");
+  screen.Tap("menu");
+  EXPECT_FALSE(screen.IsShown("Popup_Pause")) << "nobody leaves in the middle of his first lesson";
+  // He picks a power on the way, and hears about that too.
+  for (int second = 0; second < 90 && !screen.IsShown("Popup_NormalStageSuccess"); ++second) {
+    if (screen.IsShown("Popup_CharacterDialogue"))
+      screen.Tap("Popup_CharacterDialogue/screen");
+    else if (screen.IsShown("card1"))
+      screen.Tap("card1");
+    screen.Run(1);
+  }
+  EXPECT_EQ(screen.Label("killCount"), "6/6");
+  screen.Run(1.5);
+  screen.Tap("btnClose");
+  EXPECT_TRUE(See("gate"));
+}
+
+TEST_F(BattleScreen, ALaterStageIsPausedTriedAgainGivenUpWonAndFollowedByTheNext) {
+  EnterAfter(5);
+  ASSERT_TRUE(Fights());
+  screen.Run(3);
+  const float left = TimeLeft();
+  screen.Tap("menu");
+  screen.Run(5);
+  EXPECT_EQ(Time::Scale(), 0);
+  EXPECT_EQ(TimeLeft(), left);
+  screen.Tap("continue");
+  screen.Run(1);
+  EXPECT_LT(TimeLeft(), left);
+
+  screen.Tap("menu");
+  screen.Run(0.3);
+  screen.Tap("restart");
+  ASSERT_TRUE(Fights());
+  EXPECT_GT(TimeLeft(), left);
+
+  screen.Tap("menu");
+  screen.Run(0.3);
+  screen.Tap("quit");
+  ASSERT_TRUE(See("retry"));
+  screen.Run(0.5);
+  screen.Tap("retry");
+  ASSERT_TRUE(Fights());
+
+  Scenes::FindActive<NormalStage>()->WinBattle();
+  ASSERT_TRUE(See("autoBattle"));
+  screen.Run(1.5);
+  screen.Tap("autoBattle");
+  screen.Run(10);
+  EXPECT_FALSE(screen.IsShown("autoBattle"));
+  ASSERT_TRUE(Fights());
+  EXPECT_EQ(screen.Label("stage"), "1-7 Whispering Meadow");
+}
+
+TEST_F(BattleScreen, TheSecondChapterTeachesTheElements) {
+  EnterAfter(StageModel::GetChapterStageList("Chapter1").back()->level());
+  Listen();
+  ASSERT_TRUE(See("attributeIndi"));
+  screen.Tap("menu");
+  EXPECT_FALSE(screen.IsShown("Popup_Pause")) << "not during a lesson";
+  screen.Tap("attribute");
+  screen.Run(0.5);
+  EXPECT_TRUE(screen.IsShown("indicator"));
+  EXPECT_EQ(Time::Scale(), 1);
+  screen.Tap("Popup_AttributeInfo/close");
+  Listen();
+  ASSERT_TRUE(Fights());
+
+  screen.Run(0.5);
+  screen.Tap("attribute");
+  screen.Run(0.5);
+  EXPECT_FALSE(screen.IsShown("indicator"));
+  EXPECT_EQ(Time::Scale(), 0);
+  screen.PressBack();
+  screen.Run(0.5);
+  EXPECT_TRUE(Fights());
+  EXPECT_EQ(Time::Scale(), 1);
+
+  // A look at the elements does not wake up a battle that is won.
+  const auto battle = Scenes::FindActive<NormalStage>();
+  battle->WinBattle();
+  StagePanelConnector::controller->_Select();
+  NavigationEvent(nullptr, NavigationEventType::AttributeInfo, {});
+  screen.Run(0.5);
+  screen.Tap("Popup_AttributeInfo/close");
+  screen.Run(0.5);
+  EXPECT_FALSE(battle->isGameOn);
+}
+
+}  // namespace

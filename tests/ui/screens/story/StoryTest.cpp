@@ -1,0 +1,98 @@
+#include "services/quests/QuestSystemSO.h"
+#include "tables/quests/DB_QuestIndicator.h"
+#include "tables/story/DB_DataOpening.h"
+#include "tests/tables/TestTable.h"
+#include "tests/ui/framework/ScreenTest.h"
+#include "ui/framework/popup/PopupConnector.h"
+#include "ui/screens/story/Popup_CharacterDialogue.h"
+#include "ui/screens/story/Popup_Opening.h"
+
+namespace {
+
+using enum PopupEventType;
+
+class Story : public ScreenTest {
+ protected:
+  Story() { BeginGame(); }
+
+  void Begin() {
+    PopupConnector::Show<Popup_Opening>()->SetEvent(
+        [this](const PopupEventDataPtr&, PopupEventType type) { heard.push_back(type); });
+  }
+  // Taps wherever it can go on, as a player does who has seen it.
+  void Hurry() {
+    for (int tap = 0; tap < 100 && PopupConnector::IsOpen(); ++tap) {
+      for (const char* area : {"narrationButton", "talkButton"})
+        if (game.IsShown(area)) game.Tap(area);
+      game.Run(0.3);
+    }
+  }
+
+  std::vector<PopupEventType> heard;
+};
+
+TEST_F(Story, ANewPlayerIsToldAllOfItAndThenPlays) {
+  Begin();
+  game.Run(0.5);
+  EXPECT_TRUE(game.IsShown("Scene1"));
+  EXPECT_TRUE(game.RunUntil([&] { return game.IsShown("narrationButton"); }));
+  game.Run(0.5);
+  // One tap, and the whole block is there.
+  game.Tap("narrationButton");
+  game.Run(0.3);
+  EXPECT_TRUE(game.IsShown("narrationArrow"));
+  const std::string told = game.Label("narration");
+  EXPECT_NE(told.find("snored on purpose"), std::string::npos);
+  EXPECT_NE(told.find("one night"), std::string::npos);
+  game.Tap("narrationButton");
+  EXPECT_FALSE(game.IsShown("narrationButton"));
+
+  game.Tap("skipButton");
+  EXPECT_EQ(heard, std::vector{Close}) << "whoever opened it asks first";
+  EXPECT_TRUE(game.IsShown("Scene2"));
+  Hurry();
+  EXPECT_EQ(heard, (std::vector{Close, SaveData, Close}));
+  EXPECT_FALSE(PopupConnector::IsOpen());
+}
+
+TEST_F(Story, WhereItBreaksOffItIsOver) {
+  const TableRows<DB_DataOpening> steps{
+      "name,scene,openingType,openingTypeName,textLocalizaitonKey,order\n"
+      "One,Scene1,Text,Start,opening_tree_1,1\n"
+      "Three,Scene1,Text,End,opening_tree_3,3\n"};
+  Begin();
+  Hurry();
+  EXPECT_EQ(heard, (std::vector{SaveData, Close}));
+}
+
+TEST_F(Story, ALineOfTheTutorialIsHeardToItsEnd) {
+  game.Frame();
+  auto& quests = *Tandrel::QuestSystemSO::Instance();
+  bool isSaid = false;
+  const auto open = [&] {
+    return quests.DialogueOpen("Indicator258", {&canvas, [&](auto&) { isSaid = true; }});
+  };
+  EXPECT_TRUE(open());
+  game.Tap("screen");
+  game.PressBack();
+  game.Run(0.8);
+  EXPECT_EQ(game.Label("nameLabel"), "Pip");
+  const auto line = [&] { return game.Label("talk"); };
+  EXPECT_LT(line().size(), 30u);
+  game.PressBack();
+  game.Tap("screen");
+  game.Run(0.1);
+  EXPECT_NE(line().find("sneeze"), std::string::npos);
+  EXPECT_FALSE(isSaid);
+  game.Tap("screen");
+  EXPECT_TRUE(isSaid);
+  EXPECT_FALSE(PopupConnector::IsOpen());
+
+  isSaid = false;
+  EXPECT_TRUE(quests.AddDialogue("Indicator258"));
+  EXPECT_FALSE(quests.AddDialogue("Indicator258"));
+  EXPECT_FALSE(open());
+  EXPECT_TRUE(isSaid) << "who has heard it goes on at once";
+}
+
+}  // namespace

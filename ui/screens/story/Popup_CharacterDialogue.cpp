@@ -1,0 +1,62 @@
+#include "ui/screens/story/Popup_CharacterDialogue.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "framework/text/StringUtil.h"
+#include "tables/quests/DB_QuestIndicator.h"
+#include "ui/framework/motion/AnimPlayer.h"
+#include "ui/framework/text/ScriptRead.h"
+
+COMPONENT(Popup_CharacterDialogue)
+
+using Tandrel::StringUtil;
+
+namespace {
+
+// The later ones are larger and enter in another way.
+constexpr size_t smallFigures = 8;
+
+}  // namespace
+
+BasePopup& Popup_CharacterDialogue::_Show() {
+  state = eState::None;
+  onEvent = nullptr;
+  return BasePopup::_Show();
+}
+
+Popup_CharacterDialogue& Popup_CharacterDialogue::Set(const RowPtr<DB_QuestIndicator>& value) {
+  data = value;
+  bool isLarge = false;
+  for (size_t i = 0; i < characters.size(); ++i) {
+    const bool isSpeaker =
+        data->character() == Format(i < 9 ? "Character0{0}" : "Character{0}", i + 1);
+    characters[i]->SetActive(isSpeaker);
+    isLarge |= isSpeaker && i >= smallFigures;
+  }
+  nameLabel->SetText(StringUtil::Local(data->characterName()));
+  talk->Set();
+  talkArrow->SetActive(false);
+  state = eState::Character;
+  anim->PlayTrigger(isLarge ? "character2" : "character1",
+                    {this, &Popup_CharacterDialogue::PlayDialog});
+  return *this;
+}
+
+void Popup_CharacterDialogue::PlayDialog() {
+  state = eState::Talk;
+  talk->Set().SetInterval(characterInterval).SetComplete({this, [](auto& popup) {
+                                                            popup.state = eState::Idle;
+                                                            popup.talkArrow->SetActive(true);
+                                                          }});
+  talk->StartRead(StringUtil::Local(data->textLocalizaitonKey()));
+}
+
+BasePopup& Popup_CharacterDialogue::_Hide() {
+  return state == eState::Idle ? BasePopup::_Hide() : *this;
+}
+
+void Popup_CharacterDialogue::OnClick() {
+  if (state == eState::Talk) talk->SetFast(true);
+  Hide();
+}

@@ -3,9 +3,11 @@
 //   film /tmp/a.png wolf                 each animation of the wolf, a row of frames
 //   film /tmp/a.png wolf:fire/Attack1    one of them, with that skin
 //   film /tmp/a.png wolf boar veldan     side by side, each in all its skins
+//   film /tmp/a.png Summon_Donkey        one of the hero's skills, as he uses it in a battle
 //
 // "cell=400" before them gives each picture more room than 300 units, "frames=16" more frames than
-// ten, "zoom=2" more pixels.
+// ten, "zoom=2" more pixels. Skills come in 24 frames, a tenth of a second apart; "step=0.05" looks
+// closer, "from=1" begins later.
 #include <algorithm>
 #include <cstdio>
 #include <exception>
@@ -19,6 +21,7 @@
 #include "engine/field/Camera.h"
 #include "engine/field/SpriteView.h"
 #include "engine/motion/Skeleton.h"
+#include "tools/film/SkillFilm.h"
 
 namespace {
 
@@ -34,6 +37,8 @@ using Sheet = std::vector<std::vector<Shot>>;
 float cell = 300;
 float zoom = 0.6f;
 int frames = 10;
+double step = 0.1;
+double from = 0;
 
 Shot Read(std::string_view text) {
   Shot shot;
@@ -120,10 +125,18 @@ int main(int count, char** arguments) {
         FromText(word.substr(5), zoom);
       else if (word.starts_with("frames="))
         FromText(word.substr(7), frames);
+      else if (word.starts_with("step="))
+        FromText(word.substr(5), step);
+      else if (word.starts_with("from="))
+        FromText(word.substr(5), from);
       else
         rest.emplace_back(word);
     }
     if (rest.empty()) throw std::runtime_error("film OUT.png [cell=300] [frames=10] FIGURE...");
+    if (rest[0].starts_with("Summon_") || rest[0].starts_with("Transition_")) {
+      FilmSkill(rest[0], from, step, arguments[1]);
+      return 0;
+    }
 
     Driver game;
     std::vector<Shot> wanted;

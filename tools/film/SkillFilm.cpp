@@ -1,0 +1,84 @@
+#include "tools/film/SkillFilm.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <stdexcept>
+#include <vector>
+
+#include "battle/foes/EnemyBehaviour.h"
+#include "battle/foes/EnemySpawner.h"
+#include "battle/stages/NormalStage.h"
+#include "characters/hero/McBehaviour.h"
+#include "engine/content/Template.h"
+#include "engine/core/Scenes.h"
+#include "engine/driver/Driver.h"
+#include "engine/system/Preferences.h"
+#include "game/items/InventoryModel.h"
+
+namespace {
+
+constexpr int columns = 6, rows = 4;
+constexpr int width = 400;
+// The part of each picture in which they fight.
+constexpr int top = 200, height = 300;
+
+void PutFoes(EnemySpawner& foes) {
+  foes.RemoveAllEnimies();
+  EnemyInfo info;
+  info.enemyName = "Enemy31";
+  info.hp = 1e12;
+  info.attackSpeed = 2;
+  const char* looks[] = {"Wolf_Neutral", "Goblin_Fire", "Boar_Wind", "Slime_Water"};
+  float x = -0.2f;
+  for (const char* look : looks) {
+    foes.SpawnEnemy("Normal", {x, x * 0.2f - 0.2f}, EnemySpawner::GetSpineSO(look), info);
+    x += 0.75f;
+  }
+}
+
+// Its own device, so that it plays with nobody's game.
+class Device {
+ public:
+  Device() {
+    if (!mkdtemp(folder.data())) throw std::runtime_error("no place for a game");
+    setenv("VELDAN_STORAGE", folder.c_str(), 1);
+  }
+  ~Device() { std::filesystem::remove_all(folder); }
+
+ private:
+  std::string folder = (std::filesystem::temp_directory_path() / "veldan-film-XXXXXX").string();
+};
+
+}  // namespace
+
+void FilmSkill(const std::string& skill, double from, double step, const std::string& path) {
+  const Device device;
+  Driver game({}, {static_cast<float>(width), static_cast<float>(width) * 16 / 9});
+  Preferences::SetInt("IsAutoSkill", 0);
+  Template("GameManager").Make();
+  InventoryModel::AddInventoryItem(skill, int64_t{1}, "");
+  InventoryModel::SetEquipItem(skill, EquippedType::Skill1);
+  Scenes::Load("NormalStage");
+  Ref<NormalStage> battle;
+  const auto isOn = [&] {
+    battle = Scenes::FindActive<NormalStage>();
+    return battle && battle->isGameOn;
+  };
+  if (!game.RunUntil(isOn)) throw std::runtime_error("the battle does not begin");
+  PutFoes(*battle->EnemySpawner());
+  game.Run(1.5);
+  McBehaviour::mc->UseSkill(skill);
+  game.Run(from);
+
+  std::vector<uint32_t> sheet(static_cast<size_t>(width) * columns * height * rows);
+  for (int i = 0; i < columns * rows; ++i) {
+    game.Run(step);
+    const TexturePtr picture = game.Picture();
+    for (int y = 0; y < height; ++y)
+      std::copy_n(picture->Pixels().begin() + static_cast<ptrdiff_t>(top + y) * width, width,
+                  sheet.begin() + ((i / columns * height + y) * columns + i % columns) * width);
+  }
+  if (!Texture(width * columns, height * rows, std::move(sheet)).SavePng(path))
+    throw std::runtime_error("cannot write " + path);
+}

@@ -138,6 +138,7 @@ void EnemyBehaviour::SetLook(const class CharacterSpineSO& cs) {
                             ? SpriteResourceModel::GetSprite(
                                   "Battle_Attribute_" + EnumName(element) + (isBoss ? "_Boss" : ""))
                             : nullptr;
+    attribute->SetEnabled(hasIcon);
   }
   if (shadow) cs.PlaceShadow(*shadow);
   hpBar->Owner().SetActive(true);

@@ -29,6 +29,9 @@ void PutFoes(EnemySpawner& foes) {
   info.enemyName = "Enemy31";
   info.hp = 1e12;
   info.attackSpeed = 2;
+  info.attackRange = 0.9f;
+  info.moveSpeed = 2.8f;
+  info.attributeType = AttributeType::Neutral;
   const char* looks[] = {"Wolf_Neutral", "Goblin_Fire", "Boar_Wind", "Slime_Water"};
   float x = -0.2f;
   for (const char* look : looks) {

@@ -21,7 +21,7 @@ namespace {
 constexpr int columns = 6, rows = 4;
 constexpr int width = 400;
 // The part of each picture in which they fight.
-constexpr int top = 200, height = 300;
+constexpr int top = 100, height = 400;
 
 void PutFoes(EnemySpawner& foes) {
   foes.RemoveAllEnimies();
@@ -29,14 +29,15 @@ void PutFoes(EnemySpawner& foes) {
   info.enemyName = "Enemy31";
   info.hp = 1e12;
   info.attackSpeed = 2;
-  info.attackRange = 0.9f;
   info.moveSpeed = 2.8f;
   info.attributeType = AttributeType::Neutral;
   const char* looks[] = {"Wolf_Neutral", "Goblin_Fire", "Boar_Wind", "Slime_Water"};
-  float x = -0.2f;
+  // In a row, as they come.
+  info.attackRange = 0.9f;
   for (const char* look : looks) {
-    foes.SpawnEnemy("Normal", {x, x * 0.2f - 0.2f}, EnemySpawner::GetSpineSO(look), info);
-    x += 0.75f;
+    const float y = info.attackRange * 0.2f - 0.4f;
+    foes.SpawnEnemy("Normal", {info.attackRange, y}, EnemySpawner::GetSpineSO(look), info);
+    info.attackRange += 0.75f;
   }
 }
 

@@ -27,8 +27,9 @@ void KangarooMode::LazyAttack() {
 Task<> KangarooMode::Box(float hitTime, CancelSource cancel) {
   co_await Delay(hitTime, cancel);
   Shake();
+  const double first = Time::Game();
   for (int punch = 0; punch < punches; ++punch) {
-    if (punch > 0) co_await Delay(punchInterval, cancel);
+    if (punch > 0) co_await Delay(first + punch * punchInterval - Time::Game(), cancel);
     StrikeAll(mcBehaviour.XPos() + attackInfo->attackRange);
   }
 }

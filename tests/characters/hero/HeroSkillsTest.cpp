@@ -59,7 +59,8 @@ class HeroSkills : public HeroInBattle {
     Assets::Define("data", "Data_" + skill,
                    "<SkillDataSO skillName='" + skill + "' prefab='" + prefab +
                        "' spineAsset='Wolf_Neutral' duration='1'/>");
-    model.skillDataAssets.push_back(DataAsset::Load<SkillDataSO>("Data_" + skill));
+    model.skillDataAssets.insert(model.skillDataAssets.begin(),
+                                 DataAsset::Load<SkillDataSO>("Data_" + skill));
     InventoryModel::AddInventoryItem(skill, int64_t{1}, "");
     InventoryModel::SetEquipItem(skill, slot);
   }

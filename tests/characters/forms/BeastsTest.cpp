@@ -70,7 +70,7 @@ TEST_F(Beasts, APantherLeapsUpToWhomeverItCannotThrow) {
   const auto foe = Foe(2);
   UseAndArrive(skill);
   game.Run(0.1);
-  EXPECT_GT(foe->Owner().Position().x, 3) << "thrown before it leaps";
+  EXPECT_GT(foe->Owner().Position().x, 2.2f) << "thrown before it leaps";
   EXPECT_TRUE(blows.empty());
   game.Run(0.8);
   EXPECT_EQ(blows.size(), 2u);

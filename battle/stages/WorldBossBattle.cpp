@@ -24,6 +24,12 @@ COMPONENT(WorldBossBattle)
 
 using Tandrel::NumberDisplay;
 
+namespace {
+
+constexpr float viewOfTheBoss = 6.3f;
+
+}  // namespace
+
 // --- Setting up ---
 
 void WorldBossBattle::SetStageInfo() { stageInfo = std::make_unique<WorldBossStageInfo>(); }
@@ -36,7 +42,13 @@ void WorldBossBattle::PreBattleWork() {
 
 // --- The fight ---
 
-bool WorldBossBattle::SpawnEnemy() { return static_cast<bool>(enemySpawner->SpawnWorldBoss()); }
+bool WorldBossBattle::SpawnEnemy() {
+  enemySpawner->SpawnWorldBoss();
+  // From farther off, so that all of it is seen.
+  mainCameraBehaviour->SetMainCamSize(viewOfTheBoss, false);
+  mainCameraBehaviour->isBossOrth = true;
+  return true;
+}
 
 Task<> WorldBossBattle::GaugeTask(float duration) {
   const CancelSource cancel = ctsForGauge;

@@ -1,0 +1,108 @@
+#include <gtest/gtest.h>
+
+#include <map>
+#include <stdexcept>
+
+#include "battle/WorldBossInfo.h"
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "framework/saved/UserInfoStage.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
+#include "game/stats/StatusConnector.h"
+#include "progression/allies/ColleagueModel.h"
+#include "tables/allies/DB_Colleague.h"
+#include "tables/dungeons/DB_DungeonType.h"
+#include "tests/Trials.h"
+#include "tests/game/SavedGame.h"
+
+namespace {
+
+// A hero with all that can fight along, who goes from dungeon to dungeon.
+class LongBattles : public testing::Test {
+ protected:
+  LongBattles() {
+    const std::string ally = DB_Colleague::GetEntity(0)->name();
+    ColleagueModel::AddNewColleague(ally);
+    InventoryModel::SetEquipItem(ally, EquippedType::Colleague);
+    Wear(EquippedType::SpiritStone1, {"SpiritStone1", "SpiritStone2", "SpiritStone3"});
+    Wear(EquippedType::Skill1, {"Transition_KnightCat", "Transition_Wolf", "Transition_Griffin",
+                                "Summon_Donkey", "Summon_Whale", "Summon_Squirrel"});
+    Strengthen();
+    GoHome();
+  }
+  static void Wear(EquippedType first, std::initializer_list<const char*> items) {
+    int slot = static_cast<int>(first);
+    for (const char* item : items) {
+      InventoryModel::AddInventoryItem(item, int64_t{1}, "test");
+      InventoryModel::SetEquipItem(item, static_cast<EquippedType>(slot++));
+    }
+  }
+  // So that he wins the first levels and falls on a high floor of the tower.
+  static void Strengthen() {
+    const auto& stats = StatusConnector::Instance()->statusMap;
+    stats.Get("AttackDamageIncrease")->SetStatusItem("test", 2e4);
+    stats.Get("HealthPowerIncrease")->SetStatusItem("test", 1e6);
+  }
+  static std::map<std::string, double> Stats() {
+    std::map<std::string, double> values;
+    for (const auto& stat : StatusConnector::Instance()->infos)
+      values[stat->Name()] = StatusConnector::GetValue(stat->Name());
+    return values;
+  }
+
+  void GoHome() {
+    game.Screen().Run(2);
+    SceneLoader::LoadScene(SceneType::FieldTest);
+    game.Screen().Run(2);
+  }
+  // One dungeon after the other, so many seconds each: again, on to the next floor, or home and
+  // back.
+  void FightEverywhere(double seconds) {
+    for (const auto& dungeon : DungeonModel::GetList()) {
+      GoHome();
+      for (double left = seconds; left > 0; --left) {
+        if (SceneLoader::NowScene() == SceneType::FieldTest)
+          StageModel::GoDungeon(dungeon->type(), 1);
+        GoOn();
+        for (int frame = 0; frame < 20; ++frame) game.Screen().Frame(0.05);
+      }
+    }
+    GoHome();
+  }
+  void GoOn() {
+    for (const char* way : {"retry", "btnRetry", "btnNextStage", "btnClose"}) {
+      if (!game.Screen().IsShown(way)) continue;
+      try {
+        return game.Screen().Tap(way);
+      } catch (const std::runtime_error&) {
+        // Something lies over it yet.
+      }
+    }
+  }
+
+  SavedGame game{"FieldTest"};
+};
+
+}  // namespace
+
+TEST_F(LongBattles, LeaveTheGameAsItWas) {
+  // What is made once is there after a first visit.
+  FightEverywhere(30);
+  const size_t objects = Scenes::All().size();
+  FightEverywhere(Trials(450));
+  EXPECT_EQ(Scenes::All().size(), objects);
+  EXPECT_EQ(Time::Scale(), 1);
+  for (const auto& dungeon : DungeonModel::GetList())
+    if (dungeon->type() != DungeonType::WorldBoss)
+      EXPECT_GT(DungeonModel::GetHighestStage(dungeon->type()), 0) << dungeon->name();
+  EXPECT_GT(DungeonModel::GetMyWorldBossInfo().damageScore, 2e6);
+
+  // Nothing in them but what the player's state gives.
+  const auto stats = Stats();
+  game.Restart();
+  Strengthen();
+  EXPECT_EQ(Stats(), stats);
+}

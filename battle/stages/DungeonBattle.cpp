@@ -35,7 +35,8 @@ void DungeonBattle::OnStart() {
 }
 
 void DungeonBattle::SetStageInfo() {
-  const auto [type, level] = StageModel::GetNowDungeonBattleBaseInfo();
+  const auto [type, wanted] = StageModel::GetNowDungeonBattleBaseInfo();
+  const int64_t level = std::min(wanted, DungeonModel::GetLastStageLevel(type));
   stageInfo = std::make_unique<DungeonStageInfo>(level, type);
   if (stageBattleInfo)
     stageBattleInfo->SetNewLevel(level, false);
@@ -50,9 +51,7 @@ void DungeonBattle::PreBattleWork() {
 }
 
 void DungeonBattle::NextStage() {
-  const DungeonType type = stageInfo->type;
-  Tandrel::GameManager::Instance().nowDungeonLevel =
-      std::min(DungeonModel::GetHighestStage(type) + 1, DungeonModel::GetLastValidStageLevel(type));
+  Tandrel::GameManager::Instance().nowDungeonLevel = -1;
   stageBattleInfo->rewards.Clear();
   RestartBattle();
 }

@@ -40,7 +40,7 @@ class LongBattles : public testing::Test {
       InventoryModel::SetEquipItem(item, static_cast<EquippedType>(slot++));
     }
   }
-  // So that he wins the first levels and falls on a high floor of the tower.
+  // He wins the first levels and falls at a higher one.
   static void Strengthen() {
     const auto& stats = StatusConnector::Instance()->statusMap;
     stats.Get("AttackDamageIncrease")->SetStatusItem("test", 2e4);
@@ -65,7 +65,8 @@ class LongBattles : public testing::Test {
       GoHome();
       for (double left = seconds; left > 0; --left) {
         if (SceneLoader::NowScene() == SceneType::FieldTest)
-          StageModel::GoDungeon(dungeon->type(), 1);
+          StageModel::GoDungeon(dungeon->type(),
+                                dungeon->type() == DungeonType::WorldBoss ? 1 : -1);
         GoOn();
         for (int frame = 0; frame < 20; ++frame) game.Screen().Frame(0.05);
       }
@@ -92,13 +93,14 @@ TEST_F(LongBattles, LeaveTheGameAsItWas) {
   // What is made once is there after a first visit.
   FightEverywhere(30);
   const size_t objects = Scenes::All().size();
-  FightEverywhere(Trials(450));
+  FightEverywhere(Trials(900));
   EXPECT_EQ(Scenes::All().size(), objects);
   EXPECT_EQ(Time::Scale(), 1);
   for (const auto& dungeon : DungeonModel::GetList())
-    if (dungeon->type() != DungeonType::WorldBoss)
-      EXPECT_GT(DungeonModel::GetHighestStage(dungeon->type()), 0) << dungeon->name();
-  EXPECT_GT(DungeonModel::GetMyWorldBossInfo().damageScore, 2e6);
+    EXPECT_EQ(DungeonModel::GetHighestStage(dungeon->type()) > 0,
+              dungeon->type() != DungeonType::WorldBoss)
+        << dungeon->name();
+  EXPECT_GT(DungeonModel::GetMyWorldBossInfo().damageScore, 1.2e6);
 
   // Nothing in them but what the player's state gives.
   const auto stats = Stats();

@@ -1,0 +1,119 @@
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+
+#include "battle/drops/DropItem.h"
+#include "battle/foes/EnemyBehaviour.h"
+#include "battle/foes/EnemySpawner.h"
+#include "battle/hits/ActionInfo.h"
+#include "battle/stages/DungeonBattle.h"
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/DungeonStageInfo.h"
+#include "battle/stages/StageBattleInfo.h"
+#include "battle/stages/StageModel.h"
+#include "engine/core/Scenes.h"
+#include "framework/saved/UserInfoStage.h"
+#include "game/items/CurrencyModel.h"
+#include "tests/game/SavedGame.h"
+
+namespace {
+
+// In a dungeon whose foes fall when the test says so.
+class DungeonBattles : public testing::Test {
+ protected:
+  DungeonBattles() { game.Screen().Run(2); }
+
+  DungeonBattle& Enter(DungeonType type, int64_t level) {
+    StageModel::GoDungeon(type, level);
+    return Begun();
+  }
+  // The fight that comes next.
+  DungeonBattle& Begun() {
+    const auto isOn = [&] {
+      battle = Scenes::FindActive<DungeonBattle>();
+      return battle && battle->isGameOn;
+    };
+    if (!game.Screen().RunUntil(isOn, 20)) throw std::runtime_error("there is no fight");
+    return *battle;
+  }
+  void FellAll() {
+    while (battle->isGameOn) {
+      for (const auto& foe : std::vector(battle->EnemySpawner()->enemyInBattle)) {
+        if (foe->IsDead()) continue;
+        const auto hit = std::make_shared<ActionInfo>();
+        hit->Damage = 1e12;
+        hit->Accuracy = 1e12;
+        foe->TakeDamage(hit);
+      }
+      game.Screen().Run(0.5);
+    }
+  }
+  void Answer(const char* button) {
+    if (!game.Screen().RunUntil([&] { return game.Screen().IsShown(button); }, 20))
+      throw std::runtime_error("nobody asks");
+    game.Screen().Run(2);
+    game.Screen().Tap(button);
+  }
+
+  SavedGame game{"FieldTest"};
+  Ref<DungeonBattle> battle;
+};
+
+}  // namespace
+
+TEST_F(DungeonBattles, OnlyAVictoryCostsATicket) {
+  const auto tickets = [] { return DungeonModel::GetTicketCount(DungeonType::Ruby); };
+  const int64_t before = tickets();
+  ASSERT_GT(before, 0);
+  const int64_t rubies = CurrencyModel::GetCount(CurrencyType::Ruby);
+  Enter(DungeonType::Ruby, 1);
+  EXPECT_EQ(game.Screen().Label("textProcessing"), "Ruby Dungeon in progress");
+  EXPECT_EQ(game.Screen().Label("hint"), "They come in swarms. Sweep them away!");
+  game.Screen().Tap("exitBtn");
+  EXPECT_EQ(battle->GetNowState(), StageStateType::LoseBattle);
+  Answer("retry");
+  Begun();
+  EXPECT_EQ(tickets(), before);
+  FellAll();
+  EXPECT_EQ(tickets(), before - 1);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby),
+            rubies + *StageModel::GetReward(DungeonType::Ruby, int64_t{1}).Find("Ruby"));
+  Answer("btnClose");
+  game.Screen().Run(1);
+  EXPECT_EQ(Scenes::Current(), "FieldTest");
+}
+
+TEST_F(DungeonBattles, TheTowerIsClimbedFromTheHighestFloorUpToItsLast) {
+  const int64_t last = DungeonModel::GetLastStageLevel(DungeonType::InfiniteTower);
+  const auto progress = DungeonModel::GetMyStageInfo(DungeonType::InfiniteTower);
+  progress->highestStage = last - 2;
+  EXPECT_EQ(Enter(DungeonType::InfiniteTower, 12).stageInfo->Level(), 12);
+  FellAll();
+  Answer("btnNextStage");
+  EXPECT_EQ(Begun().stageInfo->Level(), last - 1);
+  EXPECT_TRUE(battle->stageBattleInfo->rewards.empty());
+  for (int i = 0; i < 2; ++i) {
+    battle->WinBattle();
+    battle->NextStage();
+    EXPECT_EQ(Begun().stageInfo->Level(), last);
+  }
+}
+
+TEST_F(DungeonBattles, WhatFallsIsWhatTheDungeonIsFor) {
+  const struct {
+    DungeonType type;
+    std::string drop;
+  } cases[] = {{DungeonType::Ruby, "Ruby"},
+               {DungeonType::Equipment, "Box"},
+               {DungeonType::Colleague, "Snack"},
+               {DungeonType::SpiritStone, ""},
+               {DungeonType::Treasure, "TreasureCoin"},
+               {DungeonType::Tier, ""}};
+  for (const auto& one : cases) {
+    game.Screen().Run(2);
+    Enter(one.type, 1);
+    FellAll();
+    const auto drop = Scenes::FindActive<DropItem>();
+    EXPECT_EQ(drop ? drop->dropItemName : "", one.drop);
+  }
+}

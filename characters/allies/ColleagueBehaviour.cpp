@@ -127,7 +127,8 @@ void ColleagueBehaviour::OnUpdate() {
   if (stateMachine && GameManager::Instance().CanUpdate()) stateMachine->Update();
 }
 
-void ColleagueBehaviour::SetCharacterAni(bool) {
+void ColleagueBehaviour::SetCharacterAni(bool isMove) {
+  isMoveAni = isMove;
   if (!stateMachine) return Log::Error("머신이 없음");
   if (!stateMachine->nowSpineController) return Log::Error("nowSpineController 없음");
   const ActionOrder* action = spineController->GetNowAction();
@@ -186,11 +187,15 @@ double ColleagueBehaviour::GetSkillPower(AttributeType attribute) {
 
 float ColleagueBehaviour::XPos() const { return Owner().Position().x + xPosInterpolation; }
 
+float ColleagueBehaviour::FrontX() const {
+  return McBehaviour::mc->XPos() + GameConfig::Instance()->colleagueFrontX;
+}
+
 bool ColleagueBehaviour::CanMove() const {
   const float sight = XPos() + attackInfo.attackObservingRange;
   return !isUsingSkill && stateMachine->moveInfo->resumeMoveTime <= Time::Game() &&
-         XPos() <= McBehaviour::mc->XPos() + GameConfig::Instance()->colleagueFrontX &&
-         !Foes().IsExistEnemy(sight, false) && !Foes().IsExistEnemy(sight, true);
+         (isMoveAni || XPos() < FrontX()) && !Foes().IsExistEnemy(sight, false) &&
+         !Foes().IsExistEnemy(sight, true);
 }
 
 void ColleagueBehaviour::Move() {
@@ -198,7 +203,8 @@ void ColleagueBehaviour::Move() {
   const float way = (XPos() < defaultPosition.x ? run.moveSpeed : run.moveSpeedInFront) *
                     static_cast<float>(Time::Delta());
   Vec3 position = Owner().Position();
-  position.x += way;
+  // Once there it runs at the hero's pace.
+  position.x += std::clamp(FrontX() - XPos(), 0.f, way);
   position.y += std::clamp(lane - position.y, -way * sideways, way * sideways);
   Owner().SetPosition(position);
 }

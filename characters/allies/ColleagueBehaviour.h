@@ -92,6 +92,8 @@ class ColleagueBehaviour : public UnitBehaviour,
   double GetAttackPower() const;
   static double GetSkillPower(AttributeType attribute);
 
+  // As far ahead of the hero as it goes.
+  float FrontX() const;
   bool CanAttack();
   bool CanMove() const;
   void Move();
@@ -128,6 +130,8 @@ class ColleagueBehaviour : public UnitBehaviour,
   float xPosInterpolation = 0;
   // How high on the field it runs just now.
   float lane = 0;
+  // The party walks.
+  bool isMoveAni = false;
   bool isUsingSkill = false;
   bool isCharging = false;
   bool isAmongFoes = false;

@@ -154,7 +154,7 @@ bool PetBehaviour::CheckAttack() {
 
 void PetBehaviour::Attack() {
   if (!nowAttack) return;
-  PlaySound(CharacterSoundType::Attack);
+  PlaySound(*nowAttack, CharacterSoundType::Attack);
   attackFactory->Use(*nowAttack);
   stateMachine->resumeActionTime = attackFactory->globalSkillCoolEndTime;
   SetAni(true, attributeType());
@@ -176,9 +176,9 @@ void PetBehaviour::ShowEffect(const SpiritStoneAttackInfo& stone) const {
 Task<> PetBehaviour::AttackNow(Stone stone) {
   const auto row = stone->Data();
   const auto& delays = row->damageDelay();
-  const std::string hitEffect = spineController->GetHitEffectName("Attack");
+  const std::string hitEffect = stone->dataAsset->spineAsset->FindAction("Attack")->hitEffectName;
   if (delays.front() > 0) co_await Delay(delays.front());
-  PlaySound(CharacterSoundType::StartHit);
+  PlaySound(*stone, CharacterSoundType::StartHit);
   for (size_t i = 0; i < row->damageRatio().size(); ++i) {
     if (i > 0) co_await Delay(delays[i] - delays[i - 1]);
     const auto spawner = GameManager::Instance().EnemySpawner();
@@ -191,7 +191,7 @@ Task<> PetBehaviour::AttackNow(Stone stone) {
         hero->ApplyTreasureEffect(*hit, TreasureEffectApplyType::SpiritStone);
       foe->UnderAttack(hit);
     }
-    PlaySound(CharacterSoundType::Hit);
+    PlaySound(*stone, CharacterSoundType::Hit);
   }
 }
 
@@ -223,8 +223,8 @@ double PetBehaviour::GetSkillBaseCoefficient(const DB_SpiritStone& row, int hit)
          row.damageRatio().at(hit);
 }
 
-void PetBehaviour::PlaySound(CharacterSoundType type) const {
-  if (spineController) spineController->PlaySound(type, nowAttack->dataAsset->spineAsset->soundSO);
+void PetBehaviour::PlaySound(const SpiritStoneAttackInfo& stone, CharacterSoundType type) const {
+  if (spineController) spineController->PlaySound(type, stone.dataAsset->spineAsset->soundSO);
 }
 
 void PetBehaviour::ResetResumeAction() {

@@ -88,7 +88,7 @@ class PetBehaviour : public UnitBehaviour,
   Task<> AttackNow(Stone stone);
   std::shared_ptr<ActionInfo> MakeHit(const DB_SpiritStone& row, const Ref<IDamageable>& foe,
                                       int order, const std::string& effect);
-  void PlaySound(CharacterSoundType type) const;
+  void PlaySound(const SpiritStoneAttackInfo& stone, CharacterSoundType type) const;
 
   std::string identifier;
   int64_t level = 1;

@@ -56,6 +56,10 @@ TEST_F(Items, ACounterFollowsItsCurrencyWhileItCanBeSeen) {
   UICurrency& counter = Make<UICurrency>("<Use template='CurrencyCounter' type='Ruby'/>");
   const auto shown = [&] { return counter.text->GetText(); };
   CurrencyModel::Add(CurrencyType::Ruby, 1234567, "");
+  game.Run(0.2);
+  EXPECT_NE(shown(), "0");
+  EXPECT_NE(shown(), "1,234,567") << "it counts up";
+  game.Run(0.3);
   EXPECT_EQ(shown(), "1,234,567");
   counter.Owner().SetActive(false);
   CurrencyModel::Add(CurrencyType::Ruby, 1, "");
@@ -69,7 +73,10 @@ TEST_F(Items, ACounterFollowsItsCurrencyWhileItCanBeSeen) {
   CurrencyModel::Add(CurrencyType::Ruby, 1, "");
   EXPECT_EQ(shown(), "1.00K");
   CurrencyModel::Add(CurrencyType::Gold, BigInteger::Pow10(9), "");
+  game.Run(0.5);
   EXPECT_EQ(shown(), "1.00G");
+  CurrencyModel::Add(CurrencyType::Gold, -BigInteger::Pow10(9), "");
+  EXPECT_EQ(shown(), "1.00K") << "what is spent is gone";
 }
 
 TEST_F(Items, APriceIsRedUntilThePlayerHasEnough) {

@@ -23,6 +23,8 @@ COMPONENT(UICurrency)
 
 namespace {
 
+constexpr double countingSeconds = 0.4;
+
 std::string InGroups(int64_t amount) { return FormatNumber(amount, "#,##0"); }
 
 }  // namespace
@@ -43,6 +45,7 @@ void UICurrency::OnEnable() {
 void UICurrency::OnDisable() {
   if (Scenes::IsQuitting()) return;
   UnSubscribe();
+  counting.Kill();
   isShown = false;
 }
 
@@ -82,12 +85,26 @@ void UICurrency::UnSubscribe() {
     CurrencyModel::UnSubscribe(type, {this, &UICurrency::OnChange});
 }
 
-void UICurrency::OnChangeGold(const BigInteger& amount, const BigInteger&, std::string_view) {
-  text->SetText(NumberDisplay::GetDividedString(amount));
+void UICurrency::OnChangeGold(const BigInteger& amount, const BigInteger& added, std::string_view) {
+  CountTo(amount, added > 0);
 }
 
-void UICurrency::OnChange(int64_t amount, int64_t, std::string_view) {
-  text->SetText(type == CurrencyType::Ruby ? InGroups(amount)
+void UICurrency::OnChange(int64_t amount, int64_t added, std::string_view) {
+  CountTo(amount, added > 0);
+}
+
+void UICurrency::CountTo(const BigInteger& amount, bool isGain) {
+  counting.Kill();
+  if (!isGain) return Write(amount);
+  const auto show = [amount, gain = amount - counted](UICurrency& counter, double share) {
+    counter.Write(amount - NumberDisplay::MultiplyWithDouble(gain, 1 - share));
+  };
+  counting = Tween::Value(0, 1, countingSeconds, {this, show}).RealTime();
+}
+
+void UICurrency::Write(const BigInteger& amount) {
+  counted = amount;
+  text->SetText(type == CurrencyType::Ruby ? InGroups(amount.ToInt64())
                                            : NumberDisplay::GetDividedString(amount));
 }
 

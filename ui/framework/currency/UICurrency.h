@@ -5,18 +5,19 @@
 
 #include "engine/core/Callback.h"
 #include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
+#include "engine/system/BigInteger.h"
 #include "game/items/CurrencyType.h"
 
 class Animator;
-class BigInteger;
 class Box;
 class Image;
 class Text;
 
 namespace Tandrel {
 
-// How much the player has of one currency, kept up to date while it can be seen. What he collects
-// flies to its icon.
+// How much the player has of one currency, kept up to date while it can be seen: what he gets is
+// counted up. What he collects flies to its icon.
 class UICurrency : public Component {
  public:
   Ref<Text> text;
@@ -53,8 +54,13 @@ class UICurrency : public Component {
   void UnSubscribe();
   void OnChangeGold(const BigInteger& amount, const BigInteger& added, std::string_view eventName);
   void OnChange(int64_t amount, int64_t added, std::string_view eventName);
+  void CountTo(const BigInteger& amount, bool isGain);
+  void Write(const BigInteger& amount);
 
   bool isShown = false;
+  // What the label says, between the last amount and the new one.
+  BigInteger counted;
+  Tween counting;
   Callback<void()> onClick;
 };
 

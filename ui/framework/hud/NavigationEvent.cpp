@@ -55,7 +55,7 @@ void NavigationEvent::BattleMenu(const Data&, NavigationEventType, const Callbac
 }
 
 void NavigationEvent::AttributeInfo(const Data&, NavigationEventType, const Callback<void()>&) {
-  const auto battle = GameManager::Instance().nowBattle.As<NormalStage>();
+  const auto battle = Battle();
   if (!battle) return;
   const auto popup = PopupConnector::Show<Popup_AttributeInfo>();
   if (!popup) return;
@@ -65,10 +65,10 @@ void NavigationEvent::AttributeInfo(const Data&, NavigationEventType, const Call
   battle->isGameOn = false;
   if (!isLesson) Time::SetFactor(*popup, 0);
   PopupConnector::SetCurrency(false);
-  popup->_SetStateChange({battle.Get(), [=](NormalStage& stopped, PopupStateType state) {
+  popup->_SetStateChange({battle.Get(), [=](BaseBattle& stopped, PopupStateType state) {
                             if (state != PopupStateType::Hide) return;
                             if (isLesson && QuestSystemSO::Instance()->AddDialogue("Indicator262"))
-                              stopped.TutoNext();
+                              dynamic_cast<NormalStage&>(stopped).TutoNext();
                             else
                               stopped.isGameOn = wasOn;
                           }});

@@ -30,7 +30,7 @@ struct SerializedResearch : SerializedData<UserInfoResearch> {
 struct SerializedUserInfo_Growth : SerializedUserInfoBase {
   static constexpr SaveType saveType = SaveType::Growth;
   int64_t userTier = 0;
-  int64_t growthTIer = 0;
+  int64_t growthTIer = 1;
   std::vector<SerializedGacha> gachaLevels;
   std::vector<SerializedLong> characterTrainings;
   std::vector<SerializedResearch> researches;

@@ -206,7 +206,8 @@ void UserInfoModel::CheckUserInfo() {
                                  [&](const auto& item) { return item->type == slot; });
   if (worn == equippedItems.end())
     equippedItems.push_back(MakeRecord<UserEquipItem>(slot, firstCostume));
-  else if (Trim((*worn)->identifier).empty())
+  else if (!FindRecord(inventoryItems, (*worn)->identifier))
+    // Also one that this version of the game does not know: nobody fights undressed.
     (*worn)->identifier = firstCostume;
 
   // Enough to begin with, also for those who left before they had done anything.

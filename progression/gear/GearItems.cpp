@@ -131,8 +131,9 @@ InventoryType GearItems::GetKind(EquippedType slot) {
 // --- What the player has ---
 
 bool GearItems::IsOpen(InventoryType kind) {
-  // The gates bear the names of what they open.
-  return RequirementSystemSO::Instance()->IsOpen(*EnumParse<E_Limitation>(EnumName(kind)));
+  // The gates bear the names of what they open; some kinds have none.
+  const auto gate = EnumParse<E_Limitation>(EnumName(kind));
+  return RequirementSystemSO::Instance()->IsOpen(gate.value_or(E_Limitation::NONE));
 }
 
 const IndexedMap<RecordPtr<UserInfoInventoryItem>>& GearItems::InventoryMap() {

@@ -30,6 +30,8 @@ TEST(ItemContent, EveryBadCellIsToldInOneLine) {
        "DataAttribute has no row Fire|Water"},
       {"Colleague", "Colleague2", "techTreeGroup", "TechTree9",
        "Colleague2.techTreeGroup: ColleagueTechTree has no rows of this group"},
+      {"Colleague", "Colleague3", "techTreeGroup", "TechTree2",
+       "Colleague3.techTreeGroup: another ally learns from this tree"},
       {"ColleagueUpgrade", "ColleagueUpgrade2", "cost", "",
        "ColleagueUpgrade2.cost: without a price the next upgrade can't be had"},
       {"ColleagueTechTree", "TechTree3_2", "tier", "2", "tier: there is room for three in a tier"},

@@ -1,7 +1,7 @@
 #include "ui/framework/items/ResourceManager.h"
 
-#include "engine/core/Log.h"
+#include "characters/animation/CharacterSpineLoaderSO.h"
 
-Ref<CharacterSpineSO> ResourceManager::GetCharacter(std::string_view) {
-  return NotBuiltYet("the figures' catalogue"), nullptr;
+Ref<CharacterSpineSO> ResourceManager::GetCharacter(std::string_view identifier) {
+  return CharacterSpineLoaderSO::GetSpine(identifier);
 }

@@ -2,6 +2,8 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
+#include <filesystem>
 #include <pugixml.hpp>
 #include <sstream>
 #include <stdexcept>
@@ -44,7 +46,7 @@ SvgPicture::SvgPicture(const std::string& file, const std::string& part)
       document(std::make_unique<pugi::xml_document>()) {
   const auto result = document->load_file(file.c_str());
   if (!result) Fail(std::string("cannot be read: ") + result.description());
-  const pugi::xml_node root = document->child("svg"), node = Find(*document, part);
+  pugi::xml_node root = document->child("svg"), node = Find(*document, part);
   if (!root) Fail("has no svg element");
   if (!node) Fail("there is no such id in the file");
 
@@ -56,6 +58,13 @@ SvgPicture::SvgPicture(const std::string& file, const std::string& part)
   Read(node, "data-pivot", pivot);
   Read(node, "data-border", border);
   Read(node, "data-repeat", repeats);
+
+  if (!node.find_node([](const auto& one) { return std::string_view(one.name()) == "use"; }))
+    return;
+  Compose(node, *document, std::filesystem::path(file).parent_path());
+  // What it was made of.
+  while (root.remove_child("defs")) continue;
+  if (!part.empty()) RemoveAllBut(node);
 }
 
 SvgPicture::~SvgPicture() = default;
@@ -69,6 +78,31 @@ void SvgPicture::Read(const pugi::xml_node& node, const char* attribute, T& valu
   const pugi::xml_attribute given = node.attribute(attribute);
   if (given && !FromText(given.value(), value))
     Fail(std::string(attribute) + "=\"" + given.value() + "\" cannot be understood");
+}
+
+void SvgPicture::Compose(pugi::xml_node node, const pugi::xml_document& source,
+                         const std::string& folder, int depth) const {
+  constexpr int deepest = 8;
+  if (std::string_view(node.name()) == "use") {
+    const std::string wanted = node.attribute("href").value();
+    const auto hash = std::min(wanted.find('#'), wanted.size());
+    pugi::xml_document other;
+    if (hash > 0) other.load_file((folder + "/" + wanted.substr(0, hash)).c_str());
+    const pugi::xml_document& from = hash > 0 ? other : source;
+    const pugi::xml_node found = Find(from, wanted.substr(std::min(hash + 1, wanted.size())));
+    if (!found || depth == deepest) Fail("it cannot use \"" + wanted + "\"");
+    node.set_name("g");
+    node.remove_attribute("href");
+    pugi::xml_node copy = node.append_copy(found);
+    copy.set_name("g");
+    copy.remove_attribute("id");
+    Compose(copy, from, folder, depth + 1);
+  } else {
+    for (const pugi::xml_node child : node.children()) Compose(child, source, folder, depth);
+  }
+  Dye dye;
+  Read(node, "data-inks", dye.inks);
+  dye.Colour(node);
 }
 
 std::vector<std::string> SvgPicture::Parts() const {

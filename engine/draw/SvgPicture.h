@@ -33,6 +33,10 @@ struct DrawnPart {
 
 // A drawing in an SVG file, or the piece of it that stands in one group. Whatever is wrong with the
 // file is thrown as a sentence that names it.
+//
+// A drawing may be composed of others: <use href="#hilt"/> stands for the group of that id,
+// <use href="charms.svg#acorn"/> for one in a file beside it, <use href="Ruby.svg"/> for all of it.
+// data-inks="metal #c9822b, gem #ef476f", there or on a group around, gives it other colours (Dye).
 class SvgPicture {
  public:
   // The whole drawing where no part is named.
@@ -56,6 +60,9 @@ class SvgPicture {
   void Paint(int width, int height, int first, int last, const Dye& dye, uint32_t* pixels) const;
 
  private:
+  // Puts in the place of each <use> what it names.
+  void Compose(pugi::xml_node node, const pugi::xml_document& source, const std::string& folder,
+               int depth = 0) const;
   [[noreturn]] void Fail(const std::string& what) const;
   // Leaves the value as it was where there is no such attribute.
   template <class T>

@@ -101,6 +101,17 @@ struct DescribeValue<AmountsOf<Target, Amount>> {
   }
 };
 
+template <>
+struct DescribeValue<SpritePtr> {
+  static void In(TableValueKind& kind) {
+    DescribeValue<std::string>::In(kind);
+    kind.check = [](const void* value, const std::function<void(std::string)>& fault) {
+      const auto& name = *static_cast<const std::string*>(value);
+      fault(name.empty() || Sprites::Has(name) ? "" : "there is no sprite " + name);
+    };
+  }
+};
+
 template <class Target>
 struct DescribeValue<Link<Target>> {
   static void In(TableValueKind& kind) {

@@ -4,6 +4,7 @@
 //   film /tmp/a.png wolf:fire/Attack1    one of them, with that skin
 //   film /tmp/a.png wolf boar veldan     side by side, each in all its skins
 //   film /tmp/a.png Summon_Donkey        one of the hero's skills, as he uses it in a battle
+//   film /tmp/a.png icons Weapon Armor   the icons whose names begin so, all where none is told
 //
 // "cell=400" before them gives each picture more room than 300 units, "frames=16" more frames than
 // ten, "zoom=2" more pixels. Skills come in 24 frames, a tenth of a second apart; "step=0.05" looks
@@ -11,6 +12,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <exception>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,6 +23,7 @@
 #include "engine/field/Camera.h"
 #include "engine/field/SpriteView.h"
 #include "engine/motion/Skeleton.h"
+#include "tables/common/DB_DataResource.h"
 #include "tools/film/SkillFilm.h"
 
 namespace {
@@ -35,7 +38,7 @@ struct Shot {
 using Sheet = std::vector<std::vector<Shot>>;
 
 float cell = 300;
-float zoom = 0.6f;
+std::optional<float> zoom;
 int frames = 10;
 double step = 0.1;
 double from = 0;
@@ -112,6 +115,31 @@ void Place(const Shot& shot, Vec2 position) {
   skeleton.SetAnimation(0, shot.animation, false).time = shot.time;
 }
 
+// As large as on a screen as wide as the canvas, on the ground of an item's box.
+void ShowIcons(Driver& game, const std::vector<std::string>& beginnings) {
+  constexpr float room = 104;
+  constexpr int columns = 15;
+  const auto icons = DB_DataResource::FindEntities([&](const DB_DataResource& row) {
+    return row.sprite() && row.sprite()->Size().x < 200 &&
+           (beginnings.empty() ||
+            std::any_of(beginnings.begin(), beginnings.end(),
+                        [&](const auto& text) { return row.name().starts_with(text); }));
+  });
+  const auto rows = (static_cast<int>(icons.size()) + columns - 1) / columns;
+  const Vec2 size{room * columns, room * static_cast<float>(rows)};
+  game.Resize(size * zoom.value_or(1));
+  auto& camera = SceneObject::Create("camera").Add<Camera>();
+  camera.size = size.y / 200;
+  camera.background = Color::Hex(0x3d5a80);
+  camera.Owner().SetPosition({size.x / 200, size.y / 200, 0});
+  for (int i = 0; i < static_cast<int>(icons.size()); ++i) {
+    SceneObject& object = SceneObject::Create(icons[i]->name());
+    object.SetPosition({room * (static_cast<float>(i % columns) + 0.5f) / 100,
+                        (size.y - room * (static_cast<float>(i / columns) + 0.5f)) / 100, 0});
+    object.Add<SpriteView>().sprite = icons[i]->sprite();
+  }
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -139,13 +167,19 @@ int main(int count, char** arguments) {
     }
 
     Driver game;
+    if (rest[0] == "icons") {
+      rest.erase(rest.begin());
+      ShowIcons(game, rest);
+      game.SavePicture(arguments[1]);
+      return 0;
+    }
     std::vector<Shot> wanted;
     for (const std::string& word : rest) wanted.push_back(Read(word));
     const Sheet sheet = Plan(wanted);
     size_t columns = 0;
     for (const auto& row : sheet) columns = std::max(columns, row.size());
     const Vec2 size{cell * static_cast<float>(columns), cell * static_cast<float>(sheet.size())};
-    game.Resize({size.x * zoom, size.y * zoom});
+    game.Resize(size * zoom.value_or(0.6f));
     auto& camera = SceneObject::Create("camera").Add<Camera>();
     camera.size = size.y / 200;
     camera.background = Color::Hex(0xa9d3c4);

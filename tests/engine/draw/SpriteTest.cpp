@@ -59,6 +59,25 @@ TEST_F(SpriteTest, AnSvgTellsHowItIsShown) {
   EXPECT_EQ(frame->Pixels()->Width(), 120);
 }
 
+TEST_F(SpriteTest, ADrawingIsComposedOfOthers) {
+  Write("ui/charms.svg", "width='8' height='8'",
+        "<g id='dot'><rect data-ink='gem' width='8' height='8' fill='#ff0000'/></g>");
+  Write("ui/rings.svg", "width='16' height='8'",
+        "<defs><g id='band'><use href='charms.svg#dot'/><use href='charms.svg' "
+        "transform='translate(8 0)' data-inks='gem #00ff00'/></g></defs>"
+        "<g id='Ring1'><use href='#band'/></g>"
+        "<g id='Ring2' data-inks='gem #0000ff'><use href='#band'/></g>"
+        "<g id='Endless'><use href='rings.svg#Endless'/></g><g id='Empty'><use "
+        "href='gems.svg#red'/></g>");
+  Sprites::UseFolder(folder);
+  const Sprite &first = *Sprites::Get("rings#Ring1"), &second = *Sprites::Get("rings#Ring2");
+  EXPECT_EQ(PixelAt(first, 4, 4), 0xffff0000u);
+  EXPECT_EQ(PixelAt(first, 12, 4), 0xff00ff00u);
+  EXPECT_EQ(PixelAt(second, 4, 4), 0xff0000ffu);
+  EXPECT_FALSE(Sprites::Get("rings#Endless"));
+  EXPECT_FALSE(Sprites::Get("rings#Empty"));
+}
+
 TEST_F(SpriteTest, WhatIsShownLargerIsDrawnFiner) {
   Write("coin.svg", "width='64' height='64'", "<circle cx='32' cy='32' r='30'/>");
   Write("sky.svg", "width='1000' height='900'", "<rect width='1000' height='900'/>");

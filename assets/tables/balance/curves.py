@@ -102,7 +102,7 @@ def stage_at(progress, first=1, last=STAGES):
 # --- Money ------------------------------------------------------------------------------------
 
 # Gold of one minute's fighting at a stage; a minute offline brings this share of it.
-GOLD_PER_MINUTE = 60
+GOLD_PER_MINUTE = 600
 GOLD_GROWTH = 1.055
 GOLD_GROWTH_EARLY = 1.14
 OFFLINE_SHARE = 0.25
@@ -123,11 +123,20 @@ def price(stage, minutes):
 # chapter 1 flies by in a quarter of an hour, after a few days it is a dozen stages a day.
 PACE = 0.75
 PACE_GROWTH = 1.11
-PACE_MAX = 28
+PACE_MAX = 41
 
 
 def minutes(stage):
     return min(PACE_MAX, PACE * PACE_GROWTH ** max(0, stage - CHAPTERS[0]))
+
+
+# So many minutes' worth come in a day.
+MINUTES_A_DAY = 390
+
+
+def day(stage):
+    """The day on which a player gets there; 1 is the end of the first."""
+    return sum(minutes(before) for before in range(1, round(stage))) / MINUTES_A_DAY
 
 
 def income(first, last):
@@ -139,7 +148,7 @@ def income(first, last):
 
 # Rubies: what a free player earns in a day, and what a draw of ten costs.
 RUBY_PER_DAY = 3000
-RUBY_DRAW = 50
+RUBY_DRAW = 100
 
 # Flasks, which pay for research, of a day; later days bring more, as later research gives more.
 FLASKS_PER_DAY = 100
@@ -154,20 +163,34 @@ def flasks(stage):
 # Seconds that a hero of just the right strength needs for a foe and for a boss, and that he would
 # last against them.
 SECONDS_PER_FOE = 0.8
-SECONDS_PER_BOSS = 12
+SECONDS_PER_BOSS = 7
 SECONDS_TO_LIVE = 45
 
 
+# Skills, forms, the ally and the pet make the hero's side so much stronger than his own stats say: the
+# factor at some stages, and between them in the same proportion. It is what the program that plays was
+# found to have; a higher one makes that part of the road longer.
+HELP = {1: 1, 50: 5, 300: 4, STAGES: 0.15}
+
+
+def side(stage):
+    """What the hero and all who fight for him are worth at that stage, against him at the start."""
+    after = min(at for at in HELP if at >= stage)
+    before = max(at for at in HELP if at <= stage)
+    way = (stage - before) / max(1, after - before)
+    return strength(stage) * HELP[before] ** (1 - way) * HELP[after] ** way
+
+
 def foe_health(stage):
-    return HERO_ATTACK * strength(stage) * SECONDS_PER_FOE
+    return HERO_ATTACK * side(stage) * SECONDS_PER_FOE
 
 
 def boss_health(stage):
-    return HERO_ATTACK * strength(stage) * SECONDS_PER_BOSS
+    return HERO_ATTACK * side(stage) * SECONDS_PER_BOSS
 
 
 def foe_attack(stage):
-    return HERO_HEALTH * strength(stage) / SECONDS_TO_LIVE
+    return HERO_HEALTH * side(stage) / SECONDS_TO_LIVE
 
 
 def steps(count, first, last):

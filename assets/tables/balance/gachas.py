@@ -13,15 +13,19 @@ POOLS = {
     "Skill": ["Skill"],
 }
 
-# Every item drawn is one point towards the next level; a player draws some 150 a day of each kind.
-LEVELS = [30, 60, 120, 200, 300, 450, 650, 900, 1200, 0]
-# The lowest and the highest rank of each level, for items of thirty ranks. What the road asks for at
-# that time is the highest or the one before; each rank is drawn half as often as the one below.
+# Each level draws higher ranks than the one before. These are its highest, for items of thirty ranks,
+# and how many are drawn below it; each rank is drawn half as often as the one below.
 RANKS = 30
-LOWEST = [1, 1, 2, 3, 4, 6, 9, 13, 17, 20]
-HIGHEST = [3, 5, 7, 9, 11, 14, 18, 22, 26, 30]
+HIGHEST = [3, 4, 5, 6, 7, 8, 9, 10, 12, 13, 14, 16, 17, 19, 20, 22, 24, 26, 28, 30]
+DEPTH = 7
 RARER = 0.5
 WHOLE = 1000000
+
+# Every item drawn is one point towards the next level. So many of each kind does a player draw on the
+# way through the first stages, and so many a day after that.
+FIRST_STAGES = 60
+FIRST_POINTS = 250
+POINTS_A_DAY = 72
 
 DRAWS = {10: curves.RUBY_DRAW, 35: curves.RUBY_DRAW * 34 // 10}
 
@@ -34,13 +38,27 @@ def scaled(rank, ranks):
     return 1 + round((rank - 1) * (ranks - 1) / (RANKS - 1))
 
 
+def points(stage):
+    """All items of a kind that he has drawn when he gets there."""
+    if stage < FIRST_STAGES:
+        return FIRST_POINTS * stage / FIRST_STAGES
+    return FIRST_POINTS + POINTS_A_DAY * (curves.day(stage) - curves.day(FIRST_STAGES))
+
+
+def level_points():
+    """What each level asks for until the next, which comes when the road asks for its best rank."""
+    stages = curves.due(RANKS)
+    starts = [0] + [points(stages[rank - 1]) for rank in HIGHEST[1:]]
+    return [max(10, sheet.nice(after - start)) for start, after in zip(starts, starts[1:])] + [0]
+
+
 def pool(kind):
     tables = [sheet.read(table).values() for table in POOLS[kind]]
-    for level, (lowest, highest) in enumerate(zip(LOWEST, HIGHEST), 1):
+    for level, highest in enumerate(HIGHEST, 1):
         found = []
         for items in tables:
             ranks = max(int(item["rank"]) for item in items)
-            low, high = scaled(lowest, ranks), scaled(highest, ranks)
+            low, high = scaled(max(1, highest - DEPTH), ranks), scaled(highest, ranks)
             total = sum(RARER ** (rank - low) for rank in range(low, high + 1))
             for rank in range(low, high + 1):
                 same = [item["name"] for item in items if int(item["rank"]) == rank]
@@ -62,7 +80,7 @@ def build():
     sheet.write("GachaData", [{"name": name, "type": name} for name in gachas])
     sheet.write("GachaLevel", [
         {"name": f"{name}{level}", "type": name, "level": level, "expRequired": points}
-        for level, points in enumerate(LEVELS, 1) for name in gachas])
+        for level, points in enumerate(level_points(), 1) for name in gachas])
     sheet.write("GachaStore", [{
         "name": f"Gacha{kind}{count}",
         "gachaKey": f"Gacha{kind}",

@@ -28,12 +28,10 @@ OTHERS_TIME = (600, 900)
 # The stage that opens the second study, rubies a second for finishing at once, and the longest level.
 CONSTANTS = {"SlotOpenStage": 50, "ResearchFastCompleteCostPerSecond": 1, "ResearchTimeMax": 43200}
 
-DAY = 390  # minutes' worth of gold that come in a day
-
 
 def flasks(first, last):
     """All flasks that come in from one stage to a later one."""
-    return sum(curves.flasks(stage) * curves.minutes(stage) / DAY for stage in range(first, last))
+    return sum(curves.flasks(stage) * curves.minutes(stage) / curves.MINUTES_A_DAY for stage in range(first, last))
 
 
 def study(title, stat, value, price, time):

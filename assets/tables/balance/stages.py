@@ -20,9 +20,9 @@ PLACES = {
 }
 
 # The last stage of a chapter: its foes are so much stronger than the road would make them.
-FINALE = 1.3
+FINALE = 1.15
 # A boss strikes so much harder than a foe.
-BOSS_STRIKE = 2.5
+BOSS_STRIKE = 2
 # Armour, as a share of the damage of a fit hero's strike: at 0.25 he loses a ninth of it.
 ARMOUR = 0.25
 # A hero has an accuracy of 100, so only nimble bodies get out of his way, and foes miss a hero whose
@@ -81,7 +81,7 @@ def waves(chapter, number):
     """The sizes of a stage's waves: a short walk at first, a crowd later."""
     progress = number / curves.CHAPTERS[chapter - 1]
     if chapter == 1:
-        sizes = [3, 3] if number < 5 else [3, 3, 4]
+        sizes = [3, 3] if number < 3 else [3, 4, 4] if number < 10 else [4, 4, 5]
     elif progress <= 0.5:
         sizes = [4, 4, 4]
     else:

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "framework/time/Date.h"
+
+// What happened on a journey: everything that was new to the player, what held him up, and what lay
+// around unused.
+class Diary {
+ public:
+  struct Line {
+    // Since the journey began, and of that the time that he played.
+    double seconds;
+    double played;
+    std::string text;
+  };
+
+  explicit Diary(bool isAloud) : isAloud(isAloud) {}
+
+  void Begin();
+  void Note(const std::string& text);
+  // Looks what the player has that he did not have before.
+  void LookAround();
+  // The day is over: tells which currencies he has not touched for a week.
+  void EndDay();
+
+  double Seconds() const;
+  // Told by whoever plays: the time, and the day's battles.
+  double played = 0;
+  int fights = 0, losses = 0;
+  // Every new thing, for the first quarter of an hour is to be full of them.
+  std::vector<Line> news;
+  std::vector<Line> lines;
+
+  std::string Text() const;
+
+ private:
+  void Write(std::vector<Line>& list, const std::string& text);
+  bool IsNew(const std::string& thing) { return seen.insert(thing).second; }
+
+  const bool isAloud;
+  Date start;
+  std::set<std::string> seen;
+  // When each currency was last used, or became one to be used.
+  std::map<std::string, double> lastUse;
+  std::map<std::string, int64_t> amounts;
+};

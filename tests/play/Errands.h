@@ -1,0 +1,9 @@
+#pragma once
+
+// What an impatient person does at home between two fights: takes what is his, puts on the best he
+// has and spends everything he can.
+class Errands {
+ public:
+  // Once each, as far as it goes. True when the hero is stronger for it.
+  static bool RunAll();
+};

@@ -1,0 +1,217 @@
+#include "tests/play/Player.h"
+
+#include <cstdio>
+
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
+#include "engine/core/Scenes.h"
+#include "engine/system/Random.h"
+#include "framework/saved/UserInfoBuildingWorldTree.h"
+#include "framework/time/DateTimeUtil.h"
+#include "game/save/UserInfoModel.h"
+#include "game/stats/StatusConnector.h"
+#include "progression/hero/TierModel.h"
+#include "services/quests/QuestSystemSO.h"
+#include "startup/scenes/SceneLoader.h"
+#include "tables/hero/DB_UserTier.h"
+#include "tables/stages/DB_Stage.h"
+#include "tests/play/Errands.h"
+#include "ui/framework/popup/BasePopup.h"
+#include "ui/framework/popup/PopupConnector.h"
+#include "ui/screens/results/Popup_DungeonFailed.h"
+#include "ui/screens/results/Popup_NormalStageSuccess.h"
+#include "ui/screens/results/Popup_WorldBossResult.h"
+
+namespace {
+
+// Nobody sees them, so that frames may be as long as on a slow phone.
+constexpr double frame = 1.0 / 30;
+// What a player needs to go through his things at home.
+constexpr double errandSeconds = 20;
+// He tries a lost battle again when he is so much stronger.
+constexpr double stronger = 1.15;
+constexpr int patience = 3;
+constexpr int winsInARow = 4;
+
+double Power() { return StatusConnector::GetBattlePower().ToDouble(); }
+
+std::string StageText(int64_t level) { return StageModel::GetStageTitle(level).second; }
+
+std::string Span(double seconds) {
+  char text[32];
+  if (seconds < 3600)
+    std::snprintf(text, sizeof text, "%.0f min", seconds / 60);
+  else
+    std::snprintf(text, sizeof text, "%.1f h", seconds / 3600);
+  return text;
+}
+
+}  // namespace
+
+Player::Player(uint64_t seed, bool isAloud) : diary(isAloud) {
+  // On a Monday morning.
+  DateTimeUtil::SetServerTime(Date(2026, 1, 5, 8, 0, 0, DateTimeUtil::koreanOffset));
+  Random::Seed(seed);
+  Scenes::Load("FieldTest");
+  Run(0.5);
+  diary.Begin();
+}
+
+int Player::Chapter() {
+  const auto next = StageModel::GetNextStageData();
+  return next ? StageModel::GetChapter(next->name()) : 0;
+}
+bool Player::HasFinished() { return StageModel::IsLastStageLevel(); }
+
+// --- Time ---
+
+void Player::Run(double seconds) {
+  for (double passed = 0; passed < seconds - frame / 2; passed += frame) game.Frame(frame);
+  diary.played += seconds;
+}
+
+template <class Condition>
+bool Player::RunUntil(const Condition& condition, double atMost) {
+  for (double passed = 0; !condition(); passed += frame) {
+    if (passed >= atMost) return false;
+    game.Frame(frame);
+    diary.played += frame;
+  }
+  return true;
+}
+
+void Player::Leave(double hours) { game.Frame(hours * 3600); }
+
+void Player::PlayDay(int number) {
+  const double morning = (number - 1) * 24.0;
+  const auto leaveUntil = [&](double hour) {
+    const double now = diary.Seconds() / 3600;
+    if (morning + hour > now) Leave(morning + hour - now);
+  };
+  Visit(number == 1 ? 75 : 20);
+  leaveUntil(5);
+  Visit(20);
+  leaveUntil(12);
+  Visit(30);
+  diary.EndDay();
+  leaveUntil(24);
+}
+
+// --- A visit ---
+
+void Player::Visit(double minutes) {
+  end = diary.Seconds() + minutes * 60;
+  losses = 0;
+  Run(1);
+  while (diary.Seconds() < end && !HasFinished()) {
+    GoHome();
+    const bool isStronger = Errands::RunAll();
+    PopupConnector::HideAll();
+    if (isStronger) Run(errandSeconds);
+    diary.LookAround();
+    VisitDungeons();
+    if (losses > 0 && (!isStronger || losses >= patience)) break;
+    if (FightOn())
+      losses = 0;
+    else
+      ++losses;
+  }
+  GoHome();
+}
+
+void Player::GoHome() {
+  const auto isHome = [] {
+    return Scenes::Current() == "FieldTest" && !SceneLoader::Instance().isSceneLoading;
+  };
+  if (!isHome()) SceneLoader::LoadScene(SceneType::FieldTest);
+  if (!RunUntil(isHome, 10)) throw std::runtime_error("there is no way home");
+}
+
+bool Player::Fight(DungeonType type, int64_t level) {
+  const auto result = [] {
+    const auto popup = PopupConnector::GetNowPopup();
+    return popup.As<Popup_NormalStageSuccess>() || popup.As<Popup_DungeonFailed>() ||
+           popup.As<Popup_WorldBossResult>();
+  };
+  if (level != 0 && !StageModel::GoDungeon(type, level)) return false;
+  RunUntil([&] { return !result(); }, 5);
+  if (!RunUntil(result, 300)) throw std::runtime_error("a battle does not end");
+  const bool isWon =
+      static_cast<bool>(PopupConnector::GetNowPopup().As<Popup_NormalStageSuccess>());
+  ++diary.fights;
+  if (!isWon) ++diary.losses;
+  return isWon;
+}
+
+bool Player::FightOn() {
+  const auto& quests = *Tandrel::QuestSystemSO::Instance();
+  int wins = 0;
+  for (int64_t level = -1; diary.Seconds() < end; level = 0) {
+    const int64_t stage = StageModel::GetNextStageLevel();
+    if (!Fight(DungeonType::Normal, level)) {
+      if (wall != stage) wallSince = diary.Seconds();
+      wall = stage;
+      return false;
+    }
+    if (wall == stage && diary.Seconds() - wallSince > 1800)
+      diary.Note("wall: " + StageText(stage) + " held him up for " +
+                 Span(diary.Seconds() - wallSince));
+    diary.LookAround();
+    // Something is to be had at home, or he has money to spend.
+    if (HasFinished() || quests.IsCompleteMainQuest() || ++wins == winsInARow) return true;
+    if (!TapNext()) return true;
+  }
+  return true;
+}
+
+bool Player::TapNext() {
+  if (!game.IsShown("btnNextStage")) return false;
+  // The rewards have to come first.
+  for (int tries = 0; tries < 20; ++tries) {
+    Run(0.5);
+    try {
+      return game.Tap("btnNextStage"), true;
+    } catch (const std::runtime_error&) {
+    }
+  }
+  return false;
+}
+
+// --- Dungeons ---
+
+bool Player::HasLevelToTry(DungeonType type) const {
+  const bool takesTicket = DungeonModel::GetTicketType(type) != CurrencyType::NONE;
+  if (!DungeonModel::IsOpen(type) || (takesTicket && !DungeonModel::IsAvailable(type)))
+    return false;
+  const int64_t next = DungeonModel::GetHighestStage(type) + 1;
+  if (next > DungeonModel::GetLastValidStageLevel(type)) return false;
+  if (type == DungeonType::Tier) {
+    const auto tier = TierModel::Get("Tier" + std::to_string(next));
+    if (!tier || tier->worldTreeLevel() > UserInfoModel::Instance().worldTree->value) return false;
+  }
+  const auto lost = lostWith.find(type);
+  return lost == lostWith.end() || Power() > lost->second * stronger;
+}
+
+void Player::VisitDungeons() {
+  for (const auto type :
+       {DungeonType::Tier, DungeonType::Ruby, DungeonType::Equipment, DungeonType::Colleague,
+        DungeonType::SpiritStone, DungeonType::Treasure, DungeonType::InfiniteTower}) {
+    while (diary.Seconds() < end && HasLevelToTry(type)) {
+      if (Fight(type, -1)) {
+        lostWith.erase(type);
+      } else {
+        lostWith[type] = Power();
+      }
+      GoHome();
+    }
+  }
+  StageModel::Rewards swept;
+  StageModel::SweepDungeonAll(swept);
+  if (const int64_t today = DateTimeUtil::ktcNow().DayNumber();
+      today != bossDay && DungeonModel::IsOpen(DungeonType::WorldBoss)) {
+    bossDay = today;
+    Fight(DungeonType::WorldBoss, 1);
+    GoHome();
+  }
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+
+#include "engine/driver/Driver.h"
+#include "tables/dungeons/DungeonType.h"
+#include "tests/play/Diary.h"
+
+// Plays the game as an impatient person does, in real battles: fights until he loses, grows
+// stronger at home, tries again, and leaves when nothing helps any more.
+class Player {
+ public:
+  // The same seed plays the same game.
+  explicit Player(uint64_t seed, bool isAloud = false);
+
+  // At most so long.
+  void Visit(double minutes);
+  // The game is closed meanwhile.
+  void Leave(double hours);
+  // Three visits, until the same time on the next day.
+  void PlayDay(int number);
+
+  static int Chapter();
+  static bool HasFinished();
+
+  Driver game;
+  Diary diary;
+
+ private:
+  void Run(double seconds);
+  template <class Condition>
+  bool RunUntil(const Condition& condition, double atMost);
+  void GoHome();
+
+  // Fights a stage of the road and, while he wins and nothing waits for him at home, the next ones.
+  // False when he lost.
+  bool FightOn();
+  // False where the game leads him home.
+  bool TapNext();
+  // One battle, from the hub to its result. True when it was won.
+  bool Fight(DungeonType type, int64_t level);
+  bool HasLevelToTry(DungeonType type) const;
+  void VisitDungeons();
+
+  double end = 0;
+  // The stage that holds him up, and since when.
+  int64_t wall = 0;
+  double wallSince = 0;
+  int losses = 0;
+  // How strong he was when he last lost there.
+  std::map<DungeonType, double> lostWith;
+  int64_t bossDay = 0;
+};

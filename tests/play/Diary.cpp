@@ -6,6 +6,7 @@
 #include "battle/stages/StageModel.h"
 #include "engine/core/Enum.h"
 #include "engine/system/Format.h"
+#include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoLong.h"
 #include "framework/text/NumberDisplay.h"
 #include "framework/time/DateTimeUtil.h"
@@ -20,6 +21,7 @@
 #include "progression/gear/EquipmentModel.h"
 #include "progression/growth/GrowthModel.h"
 #include "progression/hero/TierModel.h"
+#include "progression/skills/SkillModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageEnemy.h"
@@ -99,6 +101,7 @@ void Diary::EndDay() {
                                              E_DisplayType::BigNumber);
   };
   std::string gear;
+  for (int order = 0; order < 6; ++order) gear += " " + SkillModel::GetEquip(order)->identifier;
   for (const auto slot :
        {EquippedType::Weapon, EquippedType::Armor, EquippedType::Ring, EquippedType::Necklace})
     gear += " " + EquipmentModel::GetNowEquip(slot);

@@ -2,12 +2,14 @@
 
 #include <cstdio>
 
+#include "battle/IBattle.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Random.h"
 #include "framework/saved/UserInfoBuildingWorldTree.h"
 #include "framework/time/DateTimeUtil.h"
+#include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/hero/TierModel.h"
@@ -30,6 +32,7 @@ constexpr double frame = 1.0 / 30;
 constexpr double errandSeconds = 20;
 // He tries a lost battle again when he is so much stronger.
 constexpr double stronger = 1.15;
+constexpr double longestBattle = 300;
 constexpr int patience = 3;
 constexpr int winsInARow = 4;
 
@@ -135,7 +138,17 @@ bool Player::Fight(DungeonType type, int64_t level) {
   };
   if (level != 0 && !StageModel::GoDungeon(type, level)) return false;
   RunUntil([&] { return !result(); }, 5);
-  if (!RunUntil(result, 300)) throw std::runtime_error("a battle does not end");
+  if (const auto battle = Tandrel::GameManager::Instance().nowBattle) battle->SetAutoBuff(true);
+  for (double passed = 0; !RunUntil(result, 1); ++passed) {
+    if (passed > longestBattle)
+      throw std::runtime_error("a battle does not end: " + EnumName(type) + " " +
+                               std::to_string(DungeonModel::GetHighestStage(type) + 1));
+    // What he is told and shown on the way, and the buffs of his first battle.
+    for (const char* lesson :
+         {"Popup_CharacterDialogue/screen", "Popup_AttributeInfo/close", "card1"})
+      if (TryTap(lesson)) break;
+    if (game.IsShown("attributeIndi")) TryTap("attribute");
+  }
   const bool isWon =
       static_cast<bool>(PopupConnector::GetNowPopup().As<Popup_NormalStageSuccess>());
   ++diary.fights;
@@ -164,15 +177,23 @@ bool Player::FightOn() {
   return true;
 }
 
+bool Player::TryTap(const char* name) {
+  if (!game.IsShown(name)) return false;
+  try {
+    game.Tap(name);
+    return true;
+  } catch (const std::runtime_error&) {
+    // Something lies over it yet.
+    return false;
+  }
+}
+
 bool Player::TapNext() {
   if (!game.IsShown("btnNextStage")) return false;
   // The rewards have to come first.
   for (int tries = 0; tries < 20; ++tries) {
     Run(0.5);
-    try {
-      return game.Tap("btnNextStage"), true;
-    } catch (const std::runtime_error&) {
-    }
+    if (TryTap("btnNextStage")) return true;
   }
   return false;
 }

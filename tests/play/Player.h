@@ -36,6 +36,7 @@ class Player {
   // Fights a stage of the road and, while he wins and nothing waits for him at home, the next ones.
   // False when he lost.
   bool FightOn();
+  bool TryTap(const char* name);
   // False where the game leads him home.
   bool TapNext();
   // One battle, from the hub to its result. True when it was won.

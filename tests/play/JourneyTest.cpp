@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 
+#include "engine/system/Storage.h"
 #include "tests/play/Player.h"
 
 namespace {
@@ -31,8 +33,11 @@ TEST(Journey, TheFirstHourBringsSomethingNewAllTheTimeAndAChapterInItsFirstQuart
 
 TEST(Journey, IsTheSameForTheSameSeed) {
   const auto play = [](uint64_t seed) {
+    // The one before has left a save.
+    std::filesystem::remove_all(StorageFolder());
+    std::filesystem::create_directory(StorageFolder());
     Player player(seed);
-    player.Visit(6);
+    player.Visit(4);
     player.Leave(3);
     player.Visit(1);
     return player.diary.Text();

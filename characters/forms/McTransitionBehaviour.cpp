@@ -1,7 +1,6 @@
 #include "characters/forms/McTransitionBehaviour.h"
 
 #include "battle/IBattle.h"
-#include "battle/effects/HpBarHehavior.h"
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/hits/ActionInfo.h"
@@ -29,7 +28,7 @@ void McTransitionBehaviour::Set(Ref<SkillDataSO> asset, std::shared_ptr<McSkillI
   McBehaviour::mc->SetSlowForTransition(enterDuration);
   isEntering = true;
   Enter();
-  spineController->ChangeHpBarPos(McBehaviour::mc->hpBar->Owner());
+  McBehaviour::mc->StandAs(*spineController);
   EnterAndStrike(ctsForEntry.Renew()).Forget();
 }
 

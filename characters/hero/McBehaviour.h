@@ -43,9 +43,10 @@ class McBehaviour : public UnitBehaviour,
   static inline Ref<IDamageable> mcForTarget;
 
   Ref<HpBarHehavior> hpBar;
+  Ref<SceneObject> shadow;
   // The bodies of his forms; the human one is there from the start.
   std::vector<Ref<TransitionSkillBehaviour>> transitionModeSkillBehaviours;
-  FIELDS_OF(UnitBehaviour, hpBar, transitionModeSkillBehaviours)
+  FIELDS_OF(UnitBehaviour, hpBar, shadow, transitionModeSkillBehaviours)
 
   // Until then he does not begin to run, though he walks.
   double timeToNoMoveAni = 0;
@@ -103,6 +104,8 @@ class McBehaviour : public UnitBehaviour,
   // as 0 does.
   void SetSlowForTransition(float duration);
   void SetTransparent(bool isOn);
+  // His bar and his shadow become those of whoever is seen.
+  void StandAs(class SpineController& figure);
 
   // --- His skills (McBehaviourSkills.cpp) ---
 
@@ -185,7 +188,6 @@ class McBehaviour : public UnitBehaviour,
   void OnStrikeEnd();
   // The beast that strikes in his place goes, and he is back.
   void DropStrike();
-  void ShowHpBar();
   Task<> ShowRelease();
   Task<> RestoreTime(float duration, CancelSource cancel);
 

@@ -75,7 +75,7 @@ void McBehaviour::ChangeMode(const std::string& skillName, bool isForce) {
   nowTransition->Owner().SetActive(true);
   nowSkillName = nowTransitionName = skillName;
   next->Enter(previous.get());
-  ShowHpBar();
+  StandAs(*SpineController());
   next->ChangeState(CharacterStateType::Idle, 0, true);
   if (const auto party = GameManager::Instance().CharacterSpawner()) party->SetPetUp(!isHuman());
 }
@@ -105,9 +105,10 @@ Ref<TransitionSkillBehaviour> McBehaviour::GetTransitionSkillBehaviour(
 
 void McBehaviour::SetTransparent(bool isOn) { SpineController()->SetTransparent(isOn); }
 
-void McBehaviour::ShowHpBar() {
+void McBehaviour::StandAs(class SpineController& figure) {
   hpBar->Owner().SetLocalPosition(hpBarPosition);
-  SpineController()->ChangeHpBarPos(hpBar->Owner());
+  figure.ChangeHpBarPos(hpBar->Owner());
+  shadow->SetLocalScale(figure.GetCharacterSpineSO()->shadowLocalScale);
 }
 
 // --- How he gets it ---
@@ -137,7 +138,7 @@ Task<> McBehaviour::Transform(std::shared_ptr<McSkillInfo> skill, bool isChained
     Lock(0);
     if (isTooLate) {
       EnemySpineSorting(false);
-      co_return ShowHpBar();
+      co_return StandAs(*SpineController());
     }
   }
   if (skill->skillType() == SkillType::Transition)
@@ -193,7 +194,7 @@ void McBehaviour::EndTransitionSkill() {
 Task<> McBehaviour::ShowRelease() {
   co_await NextFrame(ctsForLife);
   if (const auto& animator = SpineController()->ani) animator->SetTrigger("Release");
-  ShowHpBar();
+  StandAs(*SpineController());
 }
 
 // --- Time that almost stands still ---

@@ -7,6 +7,7 @@
 #include "battle/stages/StageModel.h"
 #include "battle/stages/StageSO.h"
 #include "engine/text/Text.h"
+#include "framework/sound/SoundManager.h"
 #include "framework/text/StringUtil.h"
 #include "game/root/GameManager.h"
 #include "tables/dungeons/DB_DungeonType.h"
@@ -36,6 +37,7 @@ void BaseDungeonBattle::SetDungeonSO() {
 
 void BaseDungeonBattle::PreBattleWork() {
   SetDungeonSO();
+  SoundManager::Instance().PlayBgm(stageSO->music);
   isBossAppear = false;
   SetStageInfo();
   ResetView();

@@ -43,7 +43,6 @@ namespace {
 // Its place on the display board.
 constexpr int bossBanner = 0;
 
-constexpr const char* battleMusic = "Bgm_Battle";
 constexpr const char* bossMusic = "Bgm_Boss";
 
 }  // namespace
@@ -84,7 +83,7 @@ void NormalStage::SetStageInfo() {
 void NormalStage::PreBattleWork() {
   DisplayBoardPanelConnector::Stop(bossBanner);
   isBossAppear = false;
-  SoundManager::Instance().PlayBgm(battleMusic);
+  SoundManager::Instance().PlayBgm(stageSO->music);
   // A lesson ends with its stage: it must not keep the pause menu closed in the next.
   isPlayTuto = false;
   SetStageInfo();

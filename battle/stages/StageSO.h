@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/content/DataAsset.h"
 #include "engine/core/Math.h"
 #include "tables/dungeons/DungeonType.h"
@@ -9,6 +11,7 @@
 class StageSO : public DataAsset {
  public:
   DungeonType type = DungeonType::Normal;
+  std::string music = "Bgm_Battle";
 
   Vec3 mcCharacterPosition{-6.1f, 1.4f};
   Vec3 colleguePosition{-6, 1.8f};
@@ -33,7 +36,7 @@ class StageSO : public DataAsset {
   // Until they fly to the purse; the flight takes 1 / speed.
   float dropMoveDelay = 0;
   float dropMoveSpeedForUI = 0;
-  FIELDS(type, mcCharacterPosition, colleguePosition, myCharactersDistanceInStart,
+  FIELDS(type, music, mcCharacterPosition, colleguePosition, myCharactersDistanceInStart,
          stageWaitForReadyMilliseconds, stageWaitForLoseMilliseconds, stageWaitForWinMilliseconds,
          dropRubyRateInBoss, dropCountForNormal, dropCountForBoss, dropInterval, dropMaxDistance,
          dropPopHeight, dropDuration, dropMoveDelay, dropMoveSpeedForUI)

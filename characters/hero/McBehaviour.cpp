@@ -115,6 +115,7 @@ void McBehaviour::OnDisable() {
 void McBehaviour::OnDestroy() {
   for (const auto& cancel : {ctsForLife, ctsForKnockBack, ctsForSlow}) cancel.Cancel();
   for (const auto& [name, mode] : modes) mode->ctsForDisable.Cancel();
+  if (mcSkill) mcSkill->StopGlobalCool();
   if (!Scenes::IsQuitting()) ReleaseSummons();
 }
 

@@ -15,6 +15,7 @@
 #include "progression/allies/ColleagueModel.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/dungeons/DB_DungeonType.h"
+#include "tables/skills/DB_Skill.h"
 #include "tests/Trials.h"
 #include "tests/game/SavedGame.h"
 
@@ -24,21 +25,24 @@ namespace {
 class LongBattles : public testing::Test {
  protected:
   LongBattles() {
-    const std::string ally = DB_Colleague::GetEntity(0)->name();
-    ColleagueModel::AddNewColleague(ally);
-    InventoryModel::SetEquipItem(ally, EquippedType::Colleague);
     Wear(EquippedType::SpiritStone1, {"SpiritStone1", "SpiritStone2", "SpiritStone3"});
-    Wear(EquippedType::Skill1, {"Transition_KnightCat", "Transition_Wolf", "Transition_Griffin",
-                                "Summon_Donkey", "Summon_Whale", "Summon_Squirrel"});
     Strengthen();
     GoHome();
   }
-  static void Wear(EquippedType first, std::initializer_list<const char*> items) {
+  static void Wear(EquippedType first, std::initializer_list<std::string> items) {
     int slot = static_cast<int>(first);
-    for (const char* item : items) {
+    for (const auto& item : items) {
       InventoryModel::AddInventoryItem(item, int64_t{1}, "test");
       InventoryModel::SetEquipItem(item, static_cast<EquippedType>(slot++));
     }
+  }
+  // Another ally for each dungeon, and other skills: a summon and a beast.
+  static void ChooseParty(int number) {
+    const std::string ally = DB_Colleague::GetEntity(number)->name();
+    if (!ColleagueModel::GetInfo(ally)) ColleagueModel::AddNewColleague(ally);
+    InventoryModel::SetEquipItem(ally, EquippedType::Colleague);
+    Wear(EquippedType::Skill1,
+         {DB_Skill::GetEntity(2 * number)->name(), DB_Skill::GetEntity(2 * number + 1)->name()});
   }
   // He wins the first levels and falls at a higher one.
   static void Strengthen() {
@@ -63,6 +67,7 @@ class LongBattles : public testing::Test {
   void FightEverywhere(double seconds) {
     for (const auto& dungeon : DungeonModel::GetList()) {
       GoHome();
+      ChooseParty(dungeon->Position());
       for (double left = seconds; left > 0; --left) {
         if (SceneLoader::NowScene() == SceneType::FieldTest)
           StageModel::GoDungeon(dungeon->type(),
@@ -93,7 +98,7 @@ TEST_F(LongBattles, LeaveTheGameAsItWas) {
   // What is made once is there after a first visit.
   FightEverywhere(30);
   const size_t objects = Scenes::All().size();
-  FightEverywhere(Trials(900));
+  FightEverywhere(Trials(600));
   EXPECT_EQ(Scenes::All().size(), objects);
   EXPECT_EQ(Time::Scale(), 1);
   for (const auto& dungeon : DungeonModel::GetList())

@@ -3,6 +3,7 @@
 #include "characters/animation/CharacterSpineLoaderSO.h"
 #include "engine/content/ContentType.h"
 #include "engine/motion/Skeleton.h"
+#include "framework/sound/SoundManager.h"
 #include "progression/gear/EquipmentModel.h"
 #include "tables/hero/DB_UserCostume.h"
 
@@ -13,6 +14,7 @@ BasePopup& Popup_DungeonFailed::_Show() {
       DB_UserCostume::GetEntity(EquipmentModel::GetEquipName(EquippedType::CharacterCostume));
   CharacterSpineLoaderSO::GetSpine(costume ? costume->spine() : "")->Dress(*character);
   character->SetAnimation(0, "Dead", false);
+  SoundManager::Instance().PlaySfx("Sfx_Defeat");
   return BasePopup::_Show();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Wait.h"
 #include "engine/motion/Animator.h"
+#include "framework/sound/SoundManager.h"
 #include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
@@ -55,6 +56,7 @@ BasePopup& Self::_Show() {
   cts.Cancel();
   cts.Renew();
   anim->Play("open");
+  SoundManager::Instance().PlaySfx("Sfx_Victory");
   return BasePopup::_Show();
 }
 
@@ -96,7 +98,8 @@ void Self::SetUpButtons() {
   Box::Of(btnClose->Owner()).Changed();
   btnClose->SetKey(HasNextStage() ? "stage_result_btn_back_forest" : "common_btn_comfirm");
   btnClose->SetButton(HasNextStage() ? ButtonType::Green : ButtonType::Yellow);
-  if (!HasNextStage()) return textReturn->SetText("");
+  textReturn->Owner().SetActive(HasNextStage());
+  if (!HasNextStage()) return;
   btnNextStage->SetKey(dungeonType == DungeonType::Normal ? "stage_result_btn_retry"
                                                           : "result_tower_btn_next");
   btnNextStage->SetButton(IsLast() ? ButtonType::Gray : ButtonType::Yellow);

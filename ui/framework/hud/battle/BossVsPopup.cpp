@@ -10,6 +10,7 @@
 #include "engine/core/Time.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/ui/Image.h"
+#include "framework/sound/SoundManager.h"
 #include "game/root/GameManager.h"
 #include "tables/stages/DB_Stage.h"
 
@@ -36,6 +37,7 @@ void BossVsPopup::OnEnable() {
   const auto boss = CharacterSpineLoaderSO::GetSpine(stage.bossSO);
   boss->Dress(*bossSpine);
   bossSpine->SetAnimation(0, boss->defaultAnimationName, true);
+  SoundManager::Instance().PlaySfx("Sfx_Boss");
   SlowDown();
 }
 

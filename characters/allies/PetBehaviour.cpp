@@ -154,7 +154,6 @@ bool PetBehaviour::CheckAttack() {
 
 void PetBehaviour::Attack() {
   if (!nowAttack) return;
-  PlaySound(*nowAttack, CharacterSoundType::Attack);
   attackFactory->Use(*nowAttack);
   stateMachine->resumeActionTime = attackFactory->globalSkillCoolEndTime;
   SetAni(true, attributeType());

@@ -1,0 +1,104 @@
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "battle/IBattle.h"
+#include "battle/buffs/BattleBuffBehaviour.h"
+#include "battle/stages/StageModel.h"
+#include "engine/core/Scenes.h"
+#include "framework/saved/UserInfoStage.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
+#include "game/stats/StatusConnector.h"
+#include "progression/allies/ColleagueModel.h"
+#include "tests/Trials.h"
+#include "tests/game/SavedGame.h"
+
+namespace {
+
+// A player with an ally and a pet who picks his buffs himself, with nothing but his finger.
+class PickedStages : public testing::Test {
+ protected:
+  PickedStages() {
+    ColleagueModel::AddNewColleague("Colleague3");
+    InventoryModel::SetEquipItem("Colleague3", EquippedType::Colleague);
+    InventoryModel::AddInventoryItem("SpiritStone2", int64_t{1}, "test");
+    InventoryModel::SetEquipItem("SpiritStone2", EquippedType::SpiritStone1);
+    const auto& stats = StatusConnector::Instance()->statusMap;
+    stats.Get("AttackDamageIncrease")->SetStatusItem("test", 300);
+    stats.Get("HealthPowerIncrease")->SetStatusItem("test", 1e6);
+    StageModel::GetNormalStageInfo()->highestStage = 12;
+    // A new player's first battle calls at once.
+    PlayUntil([&] { return IsHome(); });
+  }
+
+  Driver& Screen() { return game.Screen(); }
+  static bool IsHome() { return Tandrel::GameManager::nowScene() == SceneType::FieldTest; }
+  bool Tap(const char* thing) {
+    if (!Screen().IsShown(thing)) return false;
+    try {
+      Screen().Tap(thing);
+      return true;
+    } catch (const std::runtime_error&) {
+      return false;  // Something lies over it yet.
+    }
+  }
+  // Home after each battle.
+  template <class Condition>
+  void PlayUntil(const Condition& condition) {
+    for (int second = 0; second < 300 && !condition(); ++second) {
+      for (const char* way : {"Popup_CharacterDialogue/screen", "btnClose"}) Tap(way);
+      Screen().Run(1);
+    }
+    ASSERT_TRUE(condition());
+  }
+  int PlayStage() {
+    int picked = 0;
+    Tap("gate");
+    Screen().Run(2);
+    while (Tandrel::GameManager::Instance().nowBattle->IsAutoBuff()) Tap("buff");
+    PlayUntil([&] {
+      if (IsHome()) return true;
+      if (Tap("card2") || Tap("card1")) ++picked;
+      // All slots are taken: it goes into the last.
+      if (Screen().IsShown("slot4/inidcator")) Tap("slot4");
+      return false;
+    });
+    Screen().Run(2);
+    return picked;
+  }
+  static std::map<std::string, double> Stats() {
+    std::map<std::string, double> values;
+    for (const auto& [name, stat] : StatusConnector::Instance()->statusMap)
+      values[name] = StatusConnector::GetValue(name);
+    return values;
+  }
+
+  SavedGame game{"FieldTest"};
+};
+
+}  // namespace
+
+TEST_F(PickedStages, LeaveTheGameAsItWas) {
+  const auto stats = Stats();
+  PlayStage();
+  const size_t objects = Scenes::All().size();
+  const int64_t before = StageModel::GetHighestStageLevel();
+  int picked = 0;
+  for (int stage = Trials(3); stage > 0; --stage) picked += PlayStage();
+  EXPECT_GE(picked, 4);
+  EXPECT_GE(StageModel::GetHighestStageLevel(), before + 3);
+  EXPECT_EQ(Scenes::All().size(), objects);
+  EXPECT_EQ(Stats(), stats);
+
+  // He leaves in the midst of a stage, with buffs in his slots.
+  Tap("gate");
+  Screen().Run(12);
+  Tandrel::GameManager::Instance().nowBattle->BattleBuff()->SetBuff(
+      0, StageModel::GetBuff("AttackDamageMultiplier", 3));
+  EXPECT_NE(Stats(), stats);
+  SceneLoader::LoadScene(SceneType::FieldTest);
+  Screen().Run(2);
+  EXPECT_EQ(Stats(), stats);
+  EXPECT_EQ(Scenes::All().size(), objects);
+}

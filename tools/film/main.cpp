@@ -10,6 +10,7 @@
 // ten, "zoom=2" more pixels. Skills come in 24 frames, a tenth of a second apart; "step=0.05" looks
 // closer, "from=1" begins later.
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <exception>
 #include <optional>
@@ -118,15 +119,15 @@ void Place(const Shot& shot, Vec2 position) {
 // As large as on a screen as wide as the canvas, on the ground of an item's box.
 void ShowIcons(Driver& game, const std::vector<std::string>& beginnings) {
   constexpr float room = 104;
-  constexpr int columns = 15;
   const auto icons = DB_DataResource::FindEntities([&](const DB_DataResource& row) {
     return row.sprite() && row.sprite()->Size().x < 200 &&
            (beginnings.empty() ||
             std::any_of(beginnings.begin(), beginnings.end(),
                         [&](const auto& text) { return row.name().starts_with(text); }));
   });
+  const int columns = static_cast<int>(std::ceil(std::sqrt(icons.size())));
   const auto rows = (static_cast<int>(icons.size()) + columns - 1) / columns;
-  const Vec2 size{room * columns, room * static_cast<float>(rows)};
+  const Vec2 size{room * static_cast<float>(columns), room * static_cast<float>(rows)};
   game.Resize(size * zoom.value_or(1));
   auto& camera = SceneObject::Create("camera").Add<Camera>();
   camera.size = size.y / 200;
@@ -136,7 +137,9 @@ void ShowIcons(Driver& game, const std::vector<std::string>& beginnings) {
     SceneObject& object = SceneObject::Create(icons[i]->name());
     object.SetPosition({room * (static_cast<float>(i % columns) + 0.5f) / 100,
                         (size.y - room * (static_cast<float>(i / columns) + 0.5f)) / 100, 0});
-    object.Add<SpriteView>().sprite = icons[i]->sprite();
+    auto& icon = object.Add<SpriteView>();
+    icon.sprite = icons[i]->sprite();
+    icon.size = icon.sprite->Size() * (96 / icon.sprite->Size().y);
   }
 }
 

@@ -39,22 +39,22 @@ class Journey {
   Traveller player;
 };
 
-// Stage after stage, without drawing. At most 3 s.
-void AnHourOfBattle(benchmark::State& state) {
+// Stage after stage, without drawing. At most 50 ms, which is 3 s for an hour.
+void AMinuteOfBattle(benchmark::State& state) {
   Journey journey;
-  for (auto _ : state) journey.Play(3600);
+  for (auto _ : state) journey.Play(60);
 }
-BENCHMARK(AnHourOfBattle)->Unit(benchmark::kSecond)->Iterations(1);
+BENCHMARK(AMinuteOfBattle)->Unit(benchmark::kMillisecond);
 
 // The same stages again and again: whoever leaves the game open for weeks must find it as light as
-// before, give or take what is just on the field. VELDAN_THOROUGH=100 plays ten thousand.
+// before, give or take what is just on the field. VELDAN_THOROUGH=500 plays ten thousand.
 void StagesForWeeks(benchmark::State& state) {
   Journey journey;
-  constexpr int road = 20;
+  constexpr int road = 10;
   for (int i = 0; i < 3; ++i) journey.PlayStages(road);
   const size_t before = mallinfo2().uordblks;
   for (auto _ : state)
-    for (int stages = 0; stages < Trials(100); stages += road) journey.PlayStages(road);
+    for (int stages = 0; stages < Trials(20); stages += road) journey.PlayStages(road);
   state.counters["KB grown"] =
       (static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before)) / 1024;
 }

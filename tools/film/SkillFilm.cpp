@@ -1,8 +1,6 @@
 #include "tools/film/SkillFilm.h"
 
 #include <algorithm>
-#include <cstdlib>
-#include <filesystem>
 #include <stdexcept>
 #include <vector>
 
@@ -15,6 +13,7 @@
 #include "engine/driver/Driver.h"
 #include "engine/system/Preferences.h"
 #include "game/items/InventoryModel.h"
+#include "tools/film/FilmDevice.h"
 
 namespace {
 
@@ -41,23 +40,10 @@ void PutFoes(EnemySpawner& foes) {
   }
 }
 
-// Its own device, so that it plays with nobody's game.
-class Device {
- public:
-  Device() {
-    if (!mkdtemp(folder.data())) throw std::runtime_error("no place for a game");
-    setenv("VELDAN_STORAGE", folder.c_str(), 1);
-  }
-  ~Device() { std::filesystem::remove_all(folder); }
-
- private:
-  std::string folder = (std::filesystem::temp_directory_path() / "veldan-film-XXXXXX").string();
-};
-
 }  // namespace
 
 void FilmSkill(const std::string& skill, double from, double step, const std::string& path) {
-  const Device device;
+  const FilmDevice device;
   Driver game({}, {static_cast<float>(width), static_cast<float>(width) * 16 / 9});
   Preferences::SetInt("IsAutoSkill", 0);
   Template("GameManager").Make();

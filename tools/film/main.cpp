@@ -5,10 +5,11 @@
 //   film /tmp/a.png wolf boar veldan     side by side, each in all its skins
 //   film /tmp/a.png Summon_Donkey        one of the hero's skills, as he uses it in a battle
 //   film /tmp/a.png icons Weapon Armor   the icons whose names begin so, all where none is told
+//   film /tmp/a.png Chapter2Stage5       the fight of a stage
 //
 // "cell=400" before them gives each picture more room than 300 units, "frames=16" more frames than
-// ten, "zoom=2" more pixels. Skills come in 24 frames, a tenth of a second apart; "step=0.05" looks
-// closer, "from=1" begins later.
+// ten, "zoom=2" more pixels. Skills come in 24 frames, stages in 12, a tenth of a second apart;
+// "step=0.05" looks closer, "from=1" begins later.
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
@@ -26,6 +27,7 @@
 #include "engine/motion/Skeleton.h"
 #include "tables/common/DB_DataResource.h"
 #include "tools/film/SkillFilm.h"
+#include "tools/film/StageFilm.h"
 
 namespace {
 
@@ -166,6 +168,10 @@ int main(int count, char** arguments) {
     if (rest.empty()) throw std::runtime_error("film OUT.png [cell=300] [frames=10] FIGURE...");
     if (rest[0].starts_with("Summon_") || rest[0].starts_with("Transition_")) {
       FilmSkill(rest[0], from, step, arguments[1]);
+      return 0;
+    }
+    if (rest[0].starts_with("Chapter")) {
+      FilmStage(rest[0], from, step, arguments[1]);
       return 0;
     }
 

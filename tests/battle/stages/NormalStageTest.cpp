@@ -80,3 +80,11 @@ TEST_F(StageBattle, WhereTheReleasedRoadEndsItsLastStageIsFoughtAgain) {
   }
   EXPECT_EQ(StageModel::GetHighestStageLevel(), last);
 }
+
+TEST_F(StageBattle, TheSecondChapterBeginsOnceThePlayerHasSeenTheElements) {
+  StageModel::GetNormalStageInfo()->highestStage =
+      StageModel::GetChapterStageList("Chapter1").back()->level();
+  EXPECT_EQ(Begin().StageInfo()->stageName, "Chapter2Stage1");
+  EXPECT_FALSE(battle->isPlayTuto);
+  EXPECT_EQ(battle->EnemySpawner()->enemyInBattle.size(), 4u);
+}

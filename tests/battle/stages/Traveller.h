@@ -4,8 +4,8 @@
 
 #include "tests/game/SavedGame.h"
 
-// A new player on the road, who plays on from wherever he is: through the gate, past what he is told
-// on the way, and past how a battle has ended.
+// A new player on the road, who plays on from wherever he is: through the gate, past what he is
+// told on the way, and past how a battle has ended.
 class Traveller {
  public:
   void Play(double seconds) {
@@ -29,9 +29,18 @@ class Traveller {
 
  private:
   void GoOn() {
-    for (const char* way :
-         {"Popup_CharacterDialogue/screen", "retry", "btnNextStage", "btnClose", "gate"}) {
-      if (!Screen().IsShown(way)) continue;
+    // What he sees, and what he taps then.
+    constexpr const char* ways[][2] = {
+        {"Popup_CharacterDialogue", "Popup_CharacterDialogue/screen"},
+        {"Popup_AttributeInfo", "Popup_AttributeInfo/close"},
+        {"attributeIndi", "attribute"},
+        {"retry", "retry"},
+        {"btnNextStage", "btnNextStage"},
+        {"btnClose", "btnClose"},
+        {"gate", "gate"},
+    };
+    for (const auto& [sight, way] : ways) {
+      if (!Screen().IsShown(sight)) continue;
       try {
         return Screen().Tap(way);
       } catch (const std::runtime_error&) {

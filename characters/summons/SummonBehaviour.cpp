@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "battle/IBattle.h"
 #include "battle/effects/EffectSkillTransfer.h"
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/hits/ActionInfo.h"
 #include "battle/hits/HealthInfo.h"
 #include "battle/hits/IDamageable.h"
+#include "battle/pools/EffectSpawner.h"
 #include "characters/animation/SpineController.h"
 #include "characters/hero/McSkillInfo.h"
 #include "characters/hero/SkillDataSO.h"
@@ -92,6 +94,14 @@ void SummonBehaviour::Exit() {
 }
 
 void SummonBehaviour::Release() {
+  const auto& battle = GameManager::Instance().nowBattle;
+  const auto effects = battle ? battle->EffectSpawner() : nullptr;
+  if (effects && spineController)
+    effects->SpawnItem("SummonPuff", spineController->Owner().Position());
+  Destroy();
+}
+
+void SummonBehaviour::Destroy() {
   schedules.Reset();
   ctsForAttack.Cancel();
   std::exchange(onRelease, {})(*this);

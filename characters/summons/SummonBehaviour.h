@@ -18,7 +18,7 @@ class SummonBehaviour : public SkillActorBehaviour {
   Callback<void(SummonBehaviour&)> onRelease;
 
   virtual void Set(Ref<SkillDataSO> skillDataAsset, std::shared_ptr<McSkillInfo> skillInfo);
-  // It is gone at the end of the frame.
+  // Sends it away at once, in a puff of smoke.
   virtual void Release();
 
   void AttackWithNum(int num) override;
@@ -31,7 +31,7 @@ class SummonBehaviour : public SkillActorBehaviour {
   virtual void Enter();
   virtual void Skill();
   virtual void Exit();
-  void Destroy() { Release(); }
+  void Destroy();
 
   // Whether it scrolls with the field.
   void Attach(bool isInField);

@@ -1,5 +1,7 @@
 #include "characters/units/SkillActorBehaviour.h"
 
+#include <algorithm>
+
 #include "battle/IBattle.h"
 #include "battle/field/CameraShakeBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
@@ -79,7 +81,8 @@ Ref<CharacterSpineSO> SkillActorBehaviour::CharacterSpineSO() const {
 
 void SkillActorBehaviour::PlayAction(const char* action) {
   if (spineController && CharacterSpineSO()->FindAction(action))
-    spineController->SetActionOrder(action, false, ownTimeScale, 0, "", nullptr);
+    spineController->SetActionOrder(action, false, ownTimeScale, std::max(HitTimeOf(action), 0.f),
+                                    "", nullptr);
 }
 
 void SkillActorBehaviour::Shake() const {

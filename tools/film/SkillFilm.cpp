@@ -7,11 +7,13 @@
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/stages/NormalStage.h"
+#include "battle/stages/StageModel.h"
 #include "characters/hero/McBehaviour.h"
 #include "engine/content/Template.h"
 #include "engine/core/Scenes.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Preferences.h"
+#include "framework/saved/UserInfoStage.h"
 #include "game/items/InventoryModel.h"
 #include "tools/film/FilmDevice.h"
 
@@ -49,6 +51,8 @@ void FilmSkill(const std::string& skill, double from, double step, const std::st
   Template("GameManager").Make();
   InventoryModel::AddInventoryItem(skill, int64_t{1}, "");
   InventoryModel::SetEquipItem(skill, EquippedType::Skill1);
+  // Beyond the first lessons.
+  StageModel::GetNormalStageInfo()->highestStage = 8;
   Scenes::Load("NormalStage");
   Ref<NormalStage> battle;
   const auto isOn = [&] {

@@ -29,6 +29,7 @@ void Scenery::OnCreate() {
     view.sortingLayer = "Background";
     view.sortingOrder = order++;
     if (!FromText(picture + "#" + name, view.sprite)) continue;
+    view.color = light;
     const Vec2 size = view.sprite->Size();
     view.size = Vec2{size.x * repeats, size.y};
     view.isTiled = true;

@@ -3,13 +3,16 @@
 #include <string>
 
 #include "engine/core/Component.h"
+#include "engine/core/Math.h"
 
 // A place drawn in one picture, whose parts pass at their own pace: the sky, what is far, between
 // and near, and the ground. For a background.
 class Scenery : public Component {
  public:
   std::string picture;
-  FIELDS(picture)
+  // The light in which it lies: white is that of the picture.
+  Color light;
+  FIELDS(picture, light)
 
  protected:
   void OnCreate() override;

@@ -106,9 +106,10 @@ void Player::Visit(double minutes) {
   end = diary.Seconds() + minutes * 60;
   losses = 0;
   Run(1);
-  while (diary.Seconds() < end && !HasFinished()) {
+  for (bool isFirst = true; diary.Seconds() < end && !HasFinished(); isFirst = false) {
     GoHome();
     const bool isStronger = Errands::RunAll();
+    if (isFirst && !isStronger) diary.Note("there is nothing to do at home");
     PopupConnector::HideAll();
     if (isStronger) Run(errandSeconds);
     diary.LookAround();

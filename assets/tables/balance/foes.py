@@ -28,12 +28,12 @@ BODIES = {
 BOSSES = [
     ("Wind", 1.0, 1.0, 1.8, 1.4, 1.8, 1.0, 0.8, 0.05),
     ("Neutral", 1.2, 0.8, 2.0, 1.0, 1.8, 1.0, 0.0, 0.05),
-    ("Fire", 1.0, 1.5, 2.4, 1.6, 2.0, 1.5, 0.8, 0.10),
+    ("Fire", 1.0, 1.3, 2.4, 1.6, 2.0, 1.2, 0.8, 0.10),
     ("Water", 1.3, 0.9, 1.8, 1.2, 2.4, 0.8, 1.0, 0.05),
     ("Wind", 0.9, 0.9, 1.2, 2.2, 1.8, 1.0, 1.2, 0.20),
-    ("Water", 1.1, 1.2, 2.0, 1.2, 2.0, 3.0, 0.5, 0.10),
-    ("Fire", 1.0, 1.8, 2.4, 1.4, 2.4, 1.5, 0.8, 0.15),
-    ("Electric", 1.2, 1.0, 1.6, 1.2, 2.0, 2.5, 0.0, 0.10),
+    ("Water", 1.1, 1.2, 2.0, 1.2, 2.0, 2.0, 0.5, 0.10),
+    ("Fire", 1.0, 1.5, 2.4, 1.4, 2.4, 1.5, 0.8, 0.15),
+    ("Electric", 1.2, 1.0, 1.6, 1.2, 2.0, 1.8, 0.0, 0.10),
     ("Neutral", 1.3, 1.3, 1.8, 1.6, 2.6, 1.5, 1.0, 0.20),
 ]
 WORLD_BOSS = 1018
@@ -45,6 +45,13 @@ GAUGE_BOSS = 100
 
 def number(body, element):
     return 10 * list(BODIES).index(body) + ELEMENTS[element]
+
+
+def toughness(numbers):
+    """The average health of such foes, bosses aside."""
+    bodies = list(BODIES.values())
+    healths = [bodies[number // 10][0] for number in numbers if number < boss(1)]
+    return sum(healths) / len(healths)
 
 
 def boss(chapter):

@@ -20,7 +20,7 @@ PLACES = {
 }
 
 # The last stage of a chapter: its foes are so much stronger than the road would make them.
-FINALE = 1.15
+FINALE = 1.1
 # A boss strikes so much harder than a foe.
 BOSS_STRIKE = 2
 # Armour, as a share of the damage of a fit hero's strike: at 0.25 he loses a ninth of it.
@@ -29,6 +29,10 @@ ARMOUR = 0.25
 # evasion is above their accuracy.
 EVASION = 80
 ACCURACY = 30
+
+# How tough the foes of a stage are on the average, and among how many drafts they are chosen.
+TOUGHNESS = 1.1
+DRAFTS = 20
 
 # Rubies of a first victory.
 RUBIES = 20
@@ -89,12 +93,11 @@ def waves(chapter, number):
     return sizes[:-1] + [1] if is_boss(chapter, number) else sizes
 
 
-def crowd(chapter, number, sizes):
-    """The foes of a stage. Every few stages a new body leads them; each wave is of one or two."""
+def draft(chapter, number, sizes, chance):
+    """Foes for a stage. Every few stages a new body leads them; each wave is of one or two."""
     bodies, elements = PLACES[chapter]
     pace = 3 if chapter == 1 else 5
     known = bodies[:(1 if chapter == 1 else 2) + number // pace]
-    chance = random.Random(f"{chapter}-{number}")
     found = []
     for wave, size in enumerate(sizes):
         if is_boss(chapter, number) and wave == len(sizes) - 1:
@@ -105,6 +108,14 @@ def crowd(chapter, number, sizes):
         element = chance.choice(elements)
         found += [foes.number(other if place % 3 == 2 else body, element) for place in range(size)]
     return found
+
+
+def crowd(chapter, number, sizes):
+    """The foes of a stage: of several drafts the one that is as tough as the road asks for, so that no
+    stage holds a player up for being full of golems."""
+    chance = random.Random(f"{chapter}-{number}")
+    drafts = [draft(chapter, number, sizes, chance) for _ in range(DRAFTS)]
+    return min(drafts, key=lambda found: abs(foes.toughness(found) - TOUGHNESS))
 
 
 def amount(value):

@@ -1,14 +1,15 @@
 #include "tests/play/Diary.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 
 #include "battle/stages/StageModel.h"
 #include "engine/core/Enum.h"
 #include "engine/system/Format.h"
-#include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoLong.h"
 #include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/RequirementSystemSO.h"
@@ -21,8 +22,9 @@
 #include "progression/gear/EquipmentModel.h"
 #include "progression/growth/GrowthModel.h"
 #include "progression/hero/TierModel.h"
-#include "progression/skills/SkillModel.h"
 #include "services/quests/QuestSystemSO.h"
+#include "tables/common/DB_DataContentOpen.h"
+#include "tables/growth/DB_GrowthTier.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageEnemy.h"
 
@@ -30,6 +32,8 @@ namespace {
 
 constexpr double day = 24 * 3600;
 constexpr double week = 7 * day;
+// Of many things of one kind, only so many are named.
+constexpr size_t mostNames = 5;
 
 std::string Clock(double seconds) {
   char text[64];
@@ -68,30 +72,51 @@ void Diary::Note(const std::string& text) {
 }
 
 void Diary::LookAround() {
-  std::string found;
-  const auto add = [&](const std::string& thing) {
+  using Tandrel::StringUtil;
+  // What happened, and of what kind, in the order in which it is told.
+  std::vector<std::pair<std::string, std::vector<std::string>>> found;
+  const auto add = [&](const char* verb, const std::string& thing, const std::string& name) {
     if (!IsNew(thing)) return;
-    found += (found.empty() ? "" : ", ") + thing;
     Write(news, thing);
+    if (found.empty() || found.back().first != verb) found.push_back({verb, {}});
+    found.back().second.push_back(name);
   };
-  for (const auto& [type, gate] : RequirementSystemSO::Instance()->limitationMap)
-    if (gate->state == LimitationState::Open) add("[" + gate->name + "]");
-  const auto& state = UserInfoModel::Instance();
-  for (const auto& ally : ColleagueModel::colleagues()) add(ally->identifier());
-  for (const auto& item : state.inventoryItems)
-    if (item->level > 0) add(item->identifier);
-  for (const auto& item : state.inventoryEtc)
-    if (item->value > 0) add(item->identifier);
-  add("growth " + std::to_string(GrowthModel::nowTier()));
-  if (TierModel::nowTier() > 0) add("promotion " + std::to_string(TierModel::nowTier()));
+
   const auto next = StageModel::GetNextStageData();
-  add(next->chapterName());
+  add("reaches", next->chapterName(), StageModel::GetNextStageChapterTitle());
   for (const int number : next->enemyDatas()) {
-    const std::string figure =
-        DB_StageEnemy::GetEntity("Enemy" + std::to_string(number))->spineSO();
-    add("the " + figure.substr(0, figure.find('_')));
+    std::string figure = DB_StageEnemy::GetEntity("Enemy" + std::to_string(number))->spineSO();
+    figure.resize(std::min(figure.size(), figure.find('_')));
+    add("meets", figure, figure);
   }
-  if (!found.empty()) Note("new: " + found);
+  if (const int64_t tier = TierModel::nowTier(); tier > 0) {
+    const std::string name = "Tier" + std::to_string(tier);
+    add("is promoted to", name, TierModel::GetLocalName(name));
+  }
+  const auto growth = GrowthModel::GetNowData();
+  add("grows to", growth->name(), StringUtil::GetString(growth->titleLocalizationKey()));
+  for (const auto& [type, gate] : RequirementSystemSO::Instance()->limitationMap)
+    if (gate->state == LimitationState::Open)
+      add("opens", gate->name, StringUtil::GetString(gate->Data()->openTitle()));
+  for (const auto& ally : ColleagueModel::colleagues())
+    add("is joined by", ally->identifier(), ColleagueModel::GetLocalText(ally->identifier()));
+  const auto& state = UserInfoModel::Instance();
+  const auto findItem = [&](const std::string& item) {
+    add("finds", item, InventoryModel::GetLocalText(item));
+  };
+  for (const auto& item : state.inventoryItems)
+    if (item->level > 0) findItem(item->identifier);
+  for (const auto& item : state.inventoryEtc)
+    if (item->value > 0) findItem(item->identifier);
+
+  std::string text;
+  for (const auto& [verb, names] : found) {
+    text += (text.empty() ? "" : "; ") + verb;
+    for (size_t i = 0; i < std::min(names.size(), mostNames); ++i)
+      text += (i == 0 ? " " : ", ") + names[i];
+    if (names.size() > mostNames) text += Format(" and {0} more", names.size() - mostNames);
+  }
+  if (!text.empty()) Note(text);
 }
 
 void Diary::EndDay() {
@@ -101,12 +126,12 @@ void Diary::EndDay() {
                                              E_DisplayType::BigNumber);
   };
   std::string gear;
-  for (int order = 0; order < 6; ++order) gear += " " + SkillModel::GetEquip(order)->identifier;
   for (const auto slot :
        {EquippedType::Weapon, EquippedType::Armor, EquippedType::Ring, EquippedType::Necklace})
-    gear += " " + EquipmentModel::GetNowEquip(slot);
+    if (const std::string item = EquipmentModel::GetNowEquip(slot); !item.empty())
+      gear += ", " + item;
   Note(
-      Format("evening at {0}: {1} fights, {2} lost; attack {3}, health {4}, growth {5},{6}; "
+      Format("evening at {0}: {1} fights, {2} lost; attack {3}, health {4}, growth {5}{6}; "
              "quest {7}: {8}",
              StageModel::GetStageTitle().second, fights, losses,
              stat(FinalStatusType::AttackDamage), stat(FinalStatusType::TotalHealth),

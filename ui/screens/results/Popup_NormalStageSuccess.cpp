@@ -93,7 +93,8 @@ void Self::SetUpStage() {
 }
 
 void Self::SetUpButtons() {
-  SetInteractable(true);
+  // Until the player has seen all that he has earned.
+  SetInteractable(false);
   Box::Of(btnClose->Owner()).x = btnNextStage->Owner().IsActiveSelf() ? besideTheOther : 0;
   Box::Of(btnClose->Owner()).Changed();
   btnClose->SetKey(HasNextStage() ? "stage_result_btn_back_forest" : "common_btn_comfirm");
@@ -126,7 +127,6 @@ Self& Self::SetItems(const OrderedMap<int64_t>& rewards) {
 Task<> Self::Reveal() {
   const CancelSource cancel = cts;
   const auto rewards = stageRewardList;
-  SetInteractable(false);
   auto box = items.begin();
   for (const auto& [item, amount] : rewards) {
     if (box == items.end()) break;

@@ -1,7 +1,7 @@
 #include "engine/content/ContentType.h"
 #include "game/items/CurrencyType.h"
 #include "tests/ui/framework/ScreenTest.h"
-#include "ui/framework/hud/CurrencyPanel.h"
+#include "ui/framework/currency/CurrencyPanel.h"
 #include "ui/framework/hud/Navigation.h"
 #include "ui/framework/hud/NavigationConnector.h"
 #include "ui/framework/popup/PopupConnector.h"

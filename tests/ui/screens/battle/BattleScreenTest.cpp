@@ -101,6 +101,19 @@ TEST_F(BattleScreen, ALaterStageIsPausedTriedAgainGivenUpWonAndFollowedByTheNext
   EXPECT_EQ(screen.Label("stage"), "1-7 Whispering Meadow");
 }
 
+TEST_F(BattleScreen, ABossEntersWhileTheBattleHoldsItsBreath) {
+  EnterAfter(4);
+  ASSERT_TRUE(See("band", 60));
+  EXPECT_EQ(Time::Scale(), 0.01);
+  // His entrance ends during the pause, and does not end that.
+  screen.Tap("menu");
+  screen.Run(3);
+  EXPECT_EQ(Time::Scale(), 0);
+  screen.Tap("continue");
+  EXPECT_EQ(Time::Scale(), 1);
+  EXPECT_FALSE(screen.IsShown("band")) << "he is not in the way of the fight";
+}
+
 TEST_F(BattleScreen, TheSecondChapterTeachesTheElements) {
   EnterAfter(StageModel::GetChapterStageList("Chapter1").back()->level());
   Listen();

@@ -2,15 +2,12 @@
 
 #include <utility>
 
-#include "battle/stages/NormalStage.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "framework/base/MainThreadManager.h"
-#include "game/root/GameManager.h"
 #include "ui/framework/hud/SkillPanelConnector.h"
 
 COMPONENT(Tandrel::SkillPanel)
-COMPONENT(UI_SkillPanel)
 
 namespace Tandrel {
 
@@ -164,35 +161,3 @@ void SkillPanel::AddMainExecution(Callback<void()> on) {
 }
 
 }  // namespace Tandrel
-
-// --- How it looks ---
-
-UI_SkillPanel& UI_SkillPanel::Set() {
-  buff->SetActive(static_cast<bool>(Tandrel::GameManager::Instance().nowBattle.As<NormalStage>()));
-  return *this;
-}
-
-UI_SkillPanel& UI_SkillPanel::SetAutoBtn(bool isOn) {
-  autoEff->SetActive(isOn);
-  return *this;
-}
-UI_SkillPanel& UI_SkillPanel::SetBuffBtn(bool isOn) {
-  buffEff->SetActive(isOn);
-  return *this;
-}
-
-UI_SkillPanel& UI_SkillPanel::SetClickAuto(Callback<void(const std::string&)> value) {
-  onAuto = std::move(value);
-  return *this;
-}
-
-void UI_SkillPanel::OnAuto(bool isJustOnce) {
-  const auto listener = onAuto;
-  if (isJustOnce) onAuto = nullptr;
-  listener("auto");
-}
-void UI_SkillPanel::OnBuff(bool isJustOnce) {
-  const auto listener = onAuto;
-  if (isJustOnce) onAuto = nullptr;
-  listener("buff");
-}

@@ -12,7 +12,6 @@
 #include "ui/framework/pointer/IndicatorNew.h"
 
 COMPONENT(StagePanel)
-COMPONENT(StageNavigation)
 
 namespace {
 
@@ -81,23 +80,4 @@ void StagePanel::OnClickMenu() { onEvent(nullptr, NavigationEventType::BattleMen
 void StagePanel::OnClickAttribute() {
   attributeIndi->SetActive(false);
   onEvent(nullptr, NavigationEventType::AttributeInfo);
-}
-
-// --- StageNavigation ---
-
-StageNavigation& StageNavigation::Set() {
-  for (const auto& panel : panels) panel->_Set();
-  return *this;
-}
-StageNavigation& StageNavigation::Refresh() {
-  for (const auto& panel : panels) panel->_Refresh();
-  return *this;
-}
-StageNavigation& StageNavigation::Refresh(int num) {
-  panels.at(num)->_Refresh();
-  return *this;
-}
-StageNavigation& StageNavigation::RefreshAlarm() {
-  for (const auto& panel : panels) panel->_RefreshAlarm();
-  return *this;
 }

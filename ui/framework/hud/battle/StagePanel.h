@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "ui/framework/hud/BaseNavigationPanel.h"
 
@@ -61,16 +60,4 @@ class StagePanel : public BaseNavigationPanel {
 
   eState state = eState::None;
   NavigationCallback onEvent;
-};
-
-// Passes calls on to several panels of a scene.
-class StageNavigation : public Component {
- public:
-  std::vector<Ref<BaseNavigationPanel>> panels;
-  FIELDS(panels)
-
-  StageNavigation& Set();
-  StageNavigation& Refresh();
-  StageNavigation& Refresh(int num);
-  StageNavigation& RefreshAlarm();
 };

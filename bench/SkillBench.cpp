@@ -9,7 +9,7 @@ namespace {
 void AnHourOfSkills(benchmark::State& state) {
   const LogCapture quiet;
   EndlessBattle battle;
-  for (auto _ : state) battle.FightWithAll(300);
+  for (auto _ : state) battle.FightWithAll(150);
 }
 BENCHMARK(AnHourOfSkills)->Unit(benchmark::kSecond)->Iterations(1);
 

@@ -75,6 +75,7 @@ void SummonBehaviour::Enter() {
   Vec3 goal = place.isLocalPosition ? place.defaultPos : place.spawnPos;
   if (place.isLocalPosition && !targets.empty())
     goal = targets.front()->transform().Position() + place.spawnPos;
+  if (place.isFixedY) goal.y = place.spawnPos.y;
   Owner().SetPosition(place.firstPos);
   Tween::Move(this, goal, enterDuration);
 }

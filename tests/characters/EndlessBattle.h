@@ -29,18 +29,17 @@ class EndlessBattle {
     DB_Skill::ForEachEntity([this](const DB_Skill& row) { skills.push_back(row.name()); });
   }
 
-  // With each of his skills, two at a time, for so many seconds of game time. Answers those that he
-  // never used.
+  // For so many seconds of game time with each of his skills, and with another beside it: one form
+  // follows the other, or several creatures come at once. Answers those that he never used.
   std::vector<std::string> FightWithAll(double seconds) {
     std::vector<std::string> unused;
-    for (size_t i = 0; i + 1 < skills.size(); i += 2) {
+    for (size_t i = 0; i < skills.size(); ++i) {
       Learn(skills[i], EquippedType::Skill1);
-      Learn(skills[i + 1], EquippedType::Skill2);
+      Learn(skills[(i + 1 + i % 3) % skills.size()], EquippedType::Skill2);
       battle->party->Set([] { return true; }, {}, {}, DataAsset::Load<StageSO>("Endless"));
       Fight(seconds);
-      for (const auto& skill : {skills[i], skills[i + 1]})
-        if (McBehaviour::mc->mcSkill->GetMcSkill(skill)->skillStartTime == 0)
-          unused.push_back(skill);
+      if (McBehaviour::mc->mcSkill->GetMcSkill(skills[i])->skillStartTime == 0)
+        unused.push_back(skills[i]);
     }
     return unused;
   }

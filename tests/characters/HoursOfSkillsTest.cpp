@@ -21,13 +21,13 @@ struct Remains {
 
 }  // namespace
 
-TEST(LongBattle, LeavesNothingBehindWhateverTheHeroUsesAndBecomes) {
+TEST(HoursOfSkills, LeaveNothingBehind) {
   EndlessBattle battle;
-  battle.FightWithAll(60);
+  battle.FightWithAll(30);
   battle.End();
   const Remains before;
   for (int hour = 0; hour < Trials(1); ++hour) {
-    EXPECT_EQ(battle.FightWithAll(300), std::vector<std::string>());
+    EXPECT_EQ(battle.FightWithAll(150), std::vector<std::string>());
     battle.End();
     const Remains after;
     EXPECT_EQ(Time::Scale(), 1);

@@ -51,6 +51,8 @@ NormalStageInfo* NormalStage::StageInfo() const {
   return dynamic_cast<NormalStageInfo*>(stageInfo.get());
 }
 
+bool NormalStage::IsPopupOpen() { return PopupConnector::IsOpen(); }
+
 // --- Setting up ---
 
 void NormalStage::OnStart() {
@@ -127,6 +129,8 @@ void NormalStage::StartTuto(const Callback<void()>& onComplete) {
 void NormalStage::BeginTuto(std::initializer_list<const char*> dialogues,
                             const Callback<void()>& onComplete) {
   isPlayTuto = true;
+  // He has arrived, and listens.
+  characterSpawner->SetMyCharacterMoveAnimation(false);
   for (const char* dialogue : dialogues)
     Tandrel::QuestSystemSO::Instance()->RemoveDialogue(dialogue);
   CheckTuto(*dialogues.begin(), onComplete);

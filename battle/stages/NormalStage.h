@@ -21,6 +21,7 @@ class NormalStage : public BaseBattle, public IWinnableBattle {
   void LoseBattle() override { BaseBattle::LoseBattle(); }
   // The lesson of the second chapter goes on, once the player has closed the stage's board.
   void TutoNext();
+  static bool IsPopupOpen();
 
  protected:
   void OnStart() override;

@@ -4,6 +4,7 @@
 
 #include "battle/WorldBossInfo.h"
 #include "battle/buffs/BattleBuffBehaviour.h"
+#include "battle/field/CameraShakeBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/stages/DungeonModel.h"
@@ -44,6 +45,8 @@ void WorldBossBattle::PreBattleWork() {
 
 bool WorldBossBattle::SpawnEnemy() {
   enemySpawner->SpawnWorldBoss();
+  if (const auto camera = CameraShakeBehaviour::Instance())
+    camera->PlayShake("CameraShakeForBossAttack");
   // From farther off, so that all of it is seen.
   mainCameraBehaviour->SetMainCamSize(viewOfTheBoss, false);
   mainCameraBehaviour->isBossOrth = true;

@@ -1,11 +1,12 @@
 #include <cstdio>
-#include <exception>
+#include <stdexcept>
 #include <string_view>
 
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
 #include "engine/driver/GameWindow.h"
+#include "engine/system/Storage.h"
 #include "tables/layer/Tables.h"
 
 namespace {
@@ -37,6 +38,7 @@ bool IsContentSound() {
 int main(int count, char** arguments) {
   try {
     if (count == 1) {
+      if (!ClaimStorage()) throw std::runtime_error("Veldan is running already.");
       GameWindow("Veldan").Play(firstScene);
     } else if (count == 3 && std::string_view(arguments[1]) == "--offscreen") {
       Driver(firstScene).Play(arguments[2]);

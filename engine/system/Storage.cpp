@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -49,6 +50,8 @@ class OpenFile {
     return true;
   }
   bool Flush() { return fsync(file) == 0; }
+  // Not every disk can tell; then nobody else has it.
+  bool Lock() { return flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK; }
 
  private:
   int file;
@@ -86,6 +89,11 @@ std::string StorageFolder() {
   std::error_code error;
   std::filesystem::create_directories(folder, error);
   return folder;
+}
+
+bool ClaimStorage() {
+  static OpenFile lock(StorageFolder() + "/lock", O_RDWR | O_CREAT);
+  return lock.Lock();
 }
 
 std::optional<std::string> ReadFile(const std::string& path) {

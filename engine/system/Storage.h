@@ -8,6 +8,10 @@
 // among the user's data.
 std::string StorageFolder();
 
+// Makes the folder this program's own until it ends. False while another game has it: two that save
+// to the same files would undo each other's progress.
+bool ClaimStorage();
+
 // The whole file; none if there is no such file. One that is there and cannot be read throws a
 // std::runtime_error, lest it be taken for a new player's and written over.
 std::optional<std::string> ReadFile(const std::string& path);

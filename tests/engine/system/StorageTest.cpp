@@ -1,4 +1,7 @@
 #include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -48,6 +51,24 @@ TEST_F(StorageTest, AFailedWriteIsLoggedAndLeavesTheOldFile) {
 TEST_F(StorageTest, AFileThatCannotBeReadIsNotTakenForNone) {
   fs::create_directories(Path("save"));
   EXPECT_THROW(ReadFile(Path("save")), std::runtime_error);
+}
+
+TEST_F(StorageTest, OneGameAtATimeHasTheFolder) {
+  int ends[2];
+  ASSERT_EQ(pipe(ends), 0);
+  const pid_t other = fork();
+  if (other == 0) {
+    const char hasIt = ClaimStorage();
+    if (write(ends[1], &hasIt, 1) == 1) pause();
+    _exit(1);
+  }
+  char hasIt = false;
+  EXPECT_EQ(read(ends[0], &hasIt, 1), 1);
+  EXPECT_TRUE(hasIt);
+  EXPECT_FALSE(ClaimStorage());
+  kill(other, SIGKILL);
+  waitpid(other, nullptr, 0);
+  EXPECT_TRUE(ClaimStorage());
 }
 
 TEST_F(StorageTest, PlainFileNamesStayInTheirFolder) {

@@ -31,7 +31,8 @@
 namespace {
 
 constexpr double day = 24 * 3600;
-constexpr double week = 7 * day;
+// So many evenings a currency may lie around.
+constexpr int longestIdle = 7;
 // Of many things of one kind, only so many are named.
 constexpr size_t mostNames = 5;
 
@@ -53,8 +54,9 @@ void Diary::Begin() {
     if (type != CurrencyType::Gold && !CurrencyModel::Get(type)) continue;
     const std::string name(member.name);
     CurrencyModel::Subscribe(type, [this, name](int64_t count, int64_t added, std::string_view) {
-      if (added < 0 || amounts[name] == 0) lastUse[name] = Seconds();
-      amounts[name] = count;
+      Purse& purse = purses[name];
+      purse.amount = count;
+      purse.earned += std::max<int64_t>(added, 0);
     });
   }
 }
@@ -137,9 +139,12 @@ void Diary::EndDay() {
              stat(FinalStatusType::AttackDamage), stat(FinalStatusType::TotalHealth),
              GrowthModel::nowTier(), gear, quests.mainQuestOrder, quests.GetQuestTitle()));
   fights = losses = 0;
-  for (const auto& [name, amount] : amounts)
-    if (amount > 0 && Seconds() - lastUse[name] > week && IsNew("unused " + name))
-      Note("unused for a week: " + std::to_string(amount) + " " + name);
+  for (auto& [name, purse] : purses) {
+    purse.idleDays = purse.amount > purse.earned ? purse.idleDays + 1 : 0;
+    purse.earned = 0;
+    if (purse.idleDays == longestIdle)
+      Note(Format("unused for a week: {0} {1}", purse.amount, name));
+  }
 }
 
 std::string Diary::Text() const {

@@ -24,7 +24,7 @@ class Diary {
   void Note(const std::string& text);
   // Looks what the player has that he did not have before.
   void LookAround();
-  // The day is over: tells which currencies he has not touched for a week.
+  // The day is over: tells how it ended, and which currencies pile up.
   void EndDay();
 
   double Seconds() const;
@@ -44,7 +44,11 @@ class Diary {
   const bool isAloud;
   Date start;
   std::set<std::string> seen;
-  // When each currency was last used, or became one to be used.
-  std::map<std::string, double> lastUse;
-  std::map<std::string, int64_t> amounts;
+  struct Purse {
+    int64_t amount = 0;
+    // What today has brought, and on how many evenings in a row there was more left than that.
+    int64_t earned = 0;
+    int idleDays = 0;
+  };
+  std::map<std::string, Purse> purses;
 };

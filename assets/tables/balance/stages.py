@@ -42,7 +42,7 @@ RUBIES_FINALE = 500
 # What falls while the player is away: the item, its chance in a minute, and the first chapter.
 FINDS = [("Dice", 0.5, 1), ("Ruby", 0.3, 1), ("Snack", 0.3, 2), ("Flask", 0.25, 1)]
 # One at a time; of flasks as many as research needs, in so many minutes away a day.
-MINUTES_AWAY = 600
+MINUTES_AWAY = 1300
 # Gear and stones: the kind, its chance in a minute, the first chapter, and the best rank that ever
 # falls, which comes on the last stage.
 RARE_FINDS = [("Weapon", 0.02, 1, 22), ("Armor", 0.02, 1, 22), ("SpiritStone", 0.015, 3, 16),

@@ -1,5 +1,6 @@
 #include "battle/buffs/HeldBuff.h"
 
+#include "characters/hero/McBehaviour.h"
 #include "game/stats/StatusConnector.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 
@@ -17,4 +18,5 @@ void HeldBuff::Set(RowPtr<DB_StageCombatEffect> value) {
   if (const auto stat = StatOf(row)) stat->RemoveStatusItem(row->name());
   row = value;
   if (const auto stat = StatOf(row)) stat->SetStatusItem(row->name(), row->value());
+  if (const auto& hero = McBehaviour::mc) hero->RefreshFullHealth();
 }

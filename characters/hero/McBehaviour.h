@@ -80,6 +80,8 @@ class McBehaviour : public UnitBehaviour,
 
   // By a share of his full health.
   void Heal(double rate);
+  // His stat has changed in the midst of a battle: what he gains of it he has at once.
+  void RefreshFullHealth();
   void KnockBack(const KnockBackInfo& knockBackInfo);
   void AddTreasureEffect(std::shared_ptr<TreasureEffectInfo> effect);
   void RemoveTreasureEffect(std::string_view treasureId);

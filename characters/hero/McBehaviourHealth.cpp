@@ -99,6 +99,16 @@ void McBehaviour::Heal(double rate) {
   healthInfo->SetHealthPower(heal, health, 0);
 }
 
+void McBehaviour::RefreshFullHealth() {
+  const double full = StatusConnector::GetValue(FinalStatusType::HealthPower);
+  const double gain = full - healthInfo->maxHealthPower;
+  if (gain == 0 || healthInfo->IsDead()) return;
+  healthInfo->maxHealthPower = full;
+  if (gain > 0) return Heal(gain / full);
+  healthInfo->nowHealthPower = std::min(full, healthInfo->nowHealthPower);
+  hpBar->SetHpBar(healthInfo->NowHealthPowerRate());
+}
+
 void McBehaviour::Die(float delayDuration) {
   if (!GameManager::Instance().CanUpdate()) return;
   SetSlowForTransition(0);

@@ -8,6 +8,7 @@
 #include "tables/stages/DB_StageCombatEffectTarget.h"
 #include "tables/stages/DB_StageCommon.h"
 #include "tests/battle/FieldOfBattle.h"
+#include "tests/characters/hero/HeroInBattle.h"
 
 namespace {
 
@@ -220,4 +221,19 @@ TEST_F(BuffPick, IsDoneForWhoeverWantsThat) {
   pick().Auto();
   game.Run(0.8);
   EXPECT_EQ(pick().count, 2);
+}
+
+TEST_F(HeroInBattle, HasTheHealthOfABuffAsSoonAsHePicksIt) {
+  Begin();
+  HealthInfo& health = hero().HealthInfo();
+  const double before = health.maxHealthPower;
+  const TableRows<DB_StageCombatEffect> fur{
+      "name,type,effectTarget,value\nFur,Buff,HealthPowerIncrease,100\n"};
+  HeldBuff slot;
+  slot.Set(DB_StageCombatEffect::GetEntity("Fur"));
+  EXPECT_GT(health.maxHealthPower, before);
+  EXPECT_EQ(health.nowHealthPower, health.maxHealthPower);
+  slot.Set(nullptr);
+  EXPECT_EQ(health.nowHealthPower, before);
+  EXPECT_EQ(health.maxHealthPower, before);
 }

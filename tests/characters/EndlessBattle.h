@@ -14,8 +14,9 @@
 #include "game/root/GameManager.h"
 #include "tables/skills/DB_Skill.h"
 #include "tests/battle/TestBattle.h"
+#include "tests/characters/allies/Companions.h"
 
-// Waves come for as long as the hero stands, and he uses all that he has.
+// Waves come for as long as the hero stands. He uses all that he has, and others fight along.
 class EndlessBattle {
  public:
   EndlessBattle() {
@@ -24,6 +25,9 @@ class EndlessBattle {
     battle = &SceneObject::Create("battle").Add<TestBattle>();
     battle->party = &SceneObject::Create("party").Add<CharacterSpawner>();
     battle->party->mcPrefab = Template("Hero");
+    Companions::Prepare(*battle->party);
+    for (int slot = 0; slot < 6; ++slot)
+      Companions::TakeStone(slot, "SpiritStone" + std::to_string(3 * slot + 1));
     Tandrel::GameManager::Instance().ChangeBattle(*battle);
     Assets::Define("data", "Endless", "<StageSO myCharactersDistanceInStart='3'/>");
     DB_Skill::ForEachEntity([this](const DB_Skill& row) { skills.push_back(row.name()); });
@@ -36,6 +40,7 @@ class EndlessBattle {
     for (size_t i = 0; i < skills.size(); ++i) {
       Learn(skills[i], EquippedType::Skill1);
       Learn(skills[(i + 1 + i % 3) % skills.size()], EquippedType::Skill2);
+      Companions::TakeAlly("Colleague" + std::to_string(i % 8 + 1));
       battle->party->Set([] { return true; }, {}, {}, DataAsset::Load<StageSO>("Endless"));
       Fight(seconds);
       if (McBehaviour::mc->mcSkill->GetMcSkill(skills[i])->skillStartTime == 0)

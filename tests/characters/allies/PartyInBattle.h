@@ -1,20 +1,15 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "characters/allies/ColleagueBehaviour.h"
 #include "characters/allies/PetBehaviour.h"
-#include "characters/animation/CharacterSpineLoaderSO.h"
 #include "engine/core/Time.h"
-#include "framework/saved/UserInfoColleague.h"
-#include "game/items/InventoryModel.h"
-#include "progression/allies/ColleagueInfo.h"
-#include "progression/allies/ColleagueModel.h"
+#include "tests/characters/allies/Companions.h"
 #include "tests/characters/hero/HeroInBattle.h"
 
 // The hero with an ally and a pet; what they do to the foes is written down.
-class PartyInBattle : public HeroInBattle {
+class PartyInBattle : public HeroInBattle, protected Companions {
  protected:
   struct Hit {
     double time;
@@ -24,28 +19,8 @@ class PartyInBattle : public HeroInBattle {
   };
 
   PartyInBattle() {
-    party.characterSpineLoaderSO = DataAsset::Load<CharacterSpineLoaderSO>("CharacterSpineLoader");
-    party.colleaguePrefab = Template("Ally");
+    Prepare(party);
     Give("Accuracy", 1e9);
-  }
-
-  // Takes it along, with its skill if it is to have one.
-  static void TakeAlly(const std::string& name, bool hasSkill = true) {
-    ColleagueModel::AddNewColleague(name);
-    const auto ally = ColleagueModel::GetInfo(name);
-    ally->colleagueUserInfo->treePoint = 100;
-    const std::string tree = ally->techTreeGroup();
-    if (hasSkill) {
-      while (ally->TechTreeLevelUp(tree + "_1")) continue;
-      ASSERT_TRUE(ally->TechTreeLevelUp(tree + "_4"));
-      ASSERT_TRUE(ally->isSkillOpen);
-    }
-    InventoryModel::SetEquipItem(name, EquippedType::Colleague);
-  }
-  static void TakeStone(int slot, const std::string& name) {
-    InventoryModel::AddInventoryItem(name, 1, "test");
-    InventoryModel::SetEquipItem(
-        name, static_cast<EquippedType>(static_cast<int>(EquippedType::SpiritStone1) + slot));
   }
 
   // One who notes what strikes him.

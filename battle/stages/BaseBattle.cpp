@@ -226,7 +226,10 @@ Task<> BaseBattle::GaugeTask(float duration) {
   for (double last = Time::Game(); elapsed < duration; last = Time::Game()) {
     ShowTime(duration - elapsed, duration);
     co_await NextFrame(cancel);
-    if (isGameOn) elapsed += Time::Game() - last;
+    if (!isGameOn) continue;
+    // The last foe may have died under a dialogue, which stops the fight but not its time.
+    if (stageBattleInfo->nowKillEnemyCount >= stageInfo->EnemyTotalCount()) co_return WinBattle();
+    elapsed += Time::Game() - last;
   }
   OnTimeUp();
 }

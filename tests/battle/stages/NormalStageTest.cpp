@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "battle/foes/EnemyBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/stages/NormalStage.h"
 #include "battle/stages/NormalStageInfo.h"
@@ -40,6 +41,18 @@ TEST_F(StageBattle, TheHerosDeathAfterAWinChangesNothing) {
   EXPECT_EQ(StageModel::GetHighestStageLevel(), 1);
   Begin();
   EXPECT_EQ(battle->StageInfo()->stageName, "Chapter1Stage2");
+}
+
+TEST_F(StageBattle, TheLastFoeMayFallUnderADialogue) {
+  NormalStage& stage = Begin();
+  stage.isGameOn = false;
+  stage.stageBattleInfo->nowKillEnemyCount = stage.stageInfo->EnemyTotalCount() - 1;
+  const auto last = stage.EnemySpawner()->enemyInBattle.front();
+  last->onDead(*last);
+  EXPECT_EQ(stage.GetNowState(), StageStateType::StageBattle);
+  stage.isGameOn = true;
+  player.Screen().Run(0.1);
+  EXPECT_EQ(stage.GetNowState(), StageStateType::WinBattle);
 }
 
 TEST_F(StageBattle, WhoeverLosesTriesTheSameStageAgainFromItsFirstWave) {

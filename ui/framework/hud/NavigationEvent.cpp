@@ -1,6 +1,7 @@
 #include "ui/framework/hud/NavigationEvent.h"
 
 #include <map>
+#include <utility>
 
 #include "battle/stages/NormalStage.h"
 #include "battle/stages/StageBaseInfo.h"
@@ -59,17 +60,19 @@ void NavigationEvent::AttributeInfo(const Data&, NavigationEventType, const Call
   if (!battle) return;
   const auto popup = PopupConnector::Show<Popup_AttributeInfo>();
   if (!popup) return;
-  // A battle that is won, or has not begun, does not run because the player has looked at this.
-  const bool wasOn = battle->isGameOn;
+  const bool wasOn = std::exchange(battle->isGameOn, false);
   const bool isLesson = Popup_AttributeInfo::IsLesson();
-  battle->isGameOn = false;
   if (!isLesson) Time::SetFactor(*popup, 0);
   PopupConnector::SetCurrency(false);
-  popup->_SetStateChange({battle.Get(), [=](BaseBattle& stopped, PopupStateType state) {
-                            if (state != PopupStateType::Hide) return;
-                            if (isLesson && QuestSystemSO::Instance()->AddDialogue("Indicator262"))
-                              dynamic_cast<NormalStage&>(stopped).TutoNext();
-                            else
-                              stopped.isGameOn = wasOn;
-                          }});
+  if (isLesson)
+    popup->_SetStateChange({battle.Get(), [](BaseBattle& stopped, PopupStateType state) {
+                              if (state != PopupStateType::Hide) return;
+                              if (QuestSystemSO::Instance()->AddDialogue("Indicator262"))
+                                dynamic_cast<NormalStage&>(stopped).TutoNext();
+                            }});
+  else
+    // With its time, not when the popup has faded: the next battle may begin meanwhile.
+    popup->SetEvent({battle.Get(), [wasOn](BaseBattle& stopped, const auto&, PopupEventType) {
+                       stopped.isGameOn = wasOn;
+                     }});
 }

@@ -30,6 +30,7 @@ BasePopup& Popup_AttributeInfo::_Refresh() {
 BasePopup& Popup_AttributeInfo::_Hide() {
   if (anim->IsPlay()) return *this;
   Time::SetFactor(*this, 1);
+  Raise(PopupEventType::Close);
   anim->PlayTrigger("hide", {this, [](Popup_AttributeInfo& self) { self.BasePopup::_Hide(); }});
   return *this;
 }

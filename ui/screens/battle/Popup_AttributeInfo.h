@@ -4,7 +4,7 @@
 
 class AnimPlayer;
 
-// Which element beats which.
+// Which element beats which. The opener hears Close when time goes on.
 class Popup_AttributeInfo : public PopupOf<Popup_AttributeInfo> {
  public:
   Ref<AnimPlayer> anim;

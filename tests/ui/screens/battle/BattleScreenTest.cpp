@@ -147,6 +147,14 @@ TEST_F(BattleScreen, TheSecondChapterTeachesTheElements) {
   screen.Tap("Popup_AttributeInfo/close");
   screen.Run(0.5);
   EXPECT_FALSE(battle->isGameOn);
+
+  // Nor does it stop the next one, which begins while the popup fades.
+  NavigationEvent(nullptr, NavigationEventType::AttributeInfo, {});
+  screen.Run(0.5);
+  screen.Tap("Popup_AttributeInfo/close");
+  battle->isGameOn = true;
+  screen.Run(0.5);
+  EXPECT_TRUE(battle->isGameOn);
 }
 
 }  // namespace

@@ -404,8 +404,8 @@ Vec3 EnemyBehaviour::NumberPosition() const {
 }
 
 Vec3 EnemyBehaviour::Chest() const {
-  constexpr float least = 0.5f;
-  return {0, std::max(CharacterSpineSO()->damageTextEffectLocalPosition.y / 2, least)};
+  constexpr float least = 0.5f, ofHeight = 0.35f;
+  return {0, std::max(CharacterSpineSO()->hpBarLocalPosition.y * ofHeight, least)};
 }
 
 Vec3 EnemyBehaviour::BodyAsSeen() const {

@@ -1,7 +1,6 @@
 #include "characters/allies/ColleagueBehaviour.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
@@ -17,7 +16,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Wait.h"
-#include "engine/motion/Skeleton.h"
 #include "engine/system/Random.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
@@ -42,15 +40,6 @@ constexpr float frontSpeed = 0.2f;
 constexpr float nearHome = 1;
 // Of its way, while it changes lanes.
 constexpr float sideways = 0.25f;
-constexpr float leastSkillRest = 1;
-constexpr float chargeRest = 0.5f;
-
-// What the figures of allies with a skill of another kind are called.
-constexpr const char* charger = "Deer";
-constexpr const char* gatherer = "Moonlight";
-constexpr float gatherSpeed = 5;
-constexpr float gatherDuration = 1;
-constexpr float gatherX = 3;
 
 const EnemySpawner& Foes() { return *GameManager::Instance().EnemySpawner(); }
 
@@ -71,6 +60,7 @@ void ColleagueBehaviour::Set(const std::string& id, const ColleagueAssetSet& cas
   colleagueInfo = ColleagueModel::GetInfo(id);
   target = nullptr;
   isUsingSkill = isCharging = false;
+  ctsForAttack.Cancel();
   ctsForAttack.Renew();
 
   spineController = nowObject->FindBelow<class SpineController>();
@@ -106,7 +96,6 @@ void ColleagueBehaviour::Set(const std::string& id, const ColleagueAssetSet& cas
 }
 
 void ColleagueBehaviour::ChangeInBattle(const std::string& id, const ColleagueAssetSet& cas) {
-  ctsForAttack.Cancel();
   const double resumeActionTime = stateMachine->resumeActionTime;
   Set(id, cas);
   stateMachine->resumeActionTime = stateMachine->moveInfo->resumeMoveTime = resumeActionTime;
@@ -275,119 +264,4 @@ ColleagueBehaviour::Hit ColleagueBehaviour::MakeHit(const Ref<IDamageable>& foe,
 void ColleagueBehaviour::Land(const Hit& hit) {
   McBehaviour::mc->ApplyTreasureEffect(*hit, TreasureEffectApplyType::Colleague);
   hit->Target->UnderAttack(hit);
-}
-
-// --- Its skill ---
-
-bool ColleagueBehaviour::CanSkill() const {
-  const auto skill = colleagueSkillInfo();
-  return skill && !skill->IsCoolTime() &&
-         Foes().IsExistEnemy(XPos() + skill->observationRange, false);
-}
-
-void ColleagueBehaviour::Skill() {
-  const auto skill = colleagueSkillInfo();
-  skill->OnSkill();
-  isUsingSkill = true;
-  stateMachine->ChangeState(CharacterStateType::Skill, true, 0);
-  spineController->SetActionOrder("Skill", true, ownTimeScale, -1, "", nullptr);
-  UseSkill(skill, ctsForAttack).Forget();
-}
-
-Task<> ColleagueBehaviour::UseSkill(SkillPtr skill, CancelSource cancel) {
-  co_await Delay(GameConfig::Instance()->colleagueSkillWaitDuration, cancel);
-  double& resumeActionTime = stateMachine->resumeActionTime;
-  double& resumeMoveTime = stateMachine->moveInfo->resumeMoveTime;
-  if (Is(charger)) {
-    co_await Charge(skill, cancel);
-    stateMachine->ChangeState(CharacterStateType::Idle, true, 0);
-    resumeActionTime = resumeMoveTime = Time::Game() + chargeRest;
-  } else {
-    StrikeAll(skill, cancel).Forget();
-    resumeActionTime = Time::Game() + std::max(attackInfo.attackSpeed, leastSkillRest);
-    // By then it has struck and can run on with the party.
-    resumeMoveTime = Time::Game() + spineController->GetActionDurationTime("Attack");
-    stateMachine->nowBehaviour().exitTime = resumeMoveTime;
-  }
-  isUsingSkill = false;
-}
-
-bool ColleagueBehaviour::Is(const char* kind) const {
-  return CharacterSpineSO()->Name().find(kind) != std::string::npos;
-}
-
-ColleagueBehaviour::Hit ColleagueBehaviour::MakeSkillHit(const ColleagueSkillInfo& skill,
-                                                         const Ref<IDamageable>& foe, int order,
-                                                         int count) {
-  const AttributeType attribute = skill.Data()->attributeType();
-  const auto attacker = foe.As<IAttackable>();
-  const Hit hit = MakeHit(foe, order, count, spineController->GetHitEffectName("Skill"));
-  hit->IsSkill = true;
-  hit->Attribute = attribute;
-  hit->EnemyTypeDamage = StatusConnector::GetEnemyTypeAttackPower(attacker && attacker->IsBoss());
-  hit->ElementalDamage = StatusConnector::GetElementAttackPower(attribute);
-  hit->SkillCoefficient = skill.damage * skill.damageRatio.at(order);
-  return hit;
-}
-
-Task<> ColleagueBehaviour::StrikeAll(SkillPtr skill, CancelSource cancel) {
-  const SpineAnimationData& strike = *CharacterSpineSO()->FindAction("Attack")->spineAnimation;
-  spineController->GetSkeleton()->SetAnimation(0, strike.name, false);
-  co_await Delay(strike.actionTime, cancel);
-  const double power = GetSkillPower(skill->Data()->attributeType());
-  for (int i = 0; i < skill->damageCount; ++i) {
-    if (i > 0) co_await Delay(skill->damageDelay[i] - skill->damageDelay[i - 1], cancel);
-    EnemySpawner::Targets foes;
-    Foes().GetEnemiesInRange(skill->range, false, foes);
-    if (!foes.empty()) AttackSignal(spineController, i, 0);
-    for (const auto& foe : foes) {
-      const Hit hit = MakeSkillHit(*skill, foe, i, skill->damageCount);
-      hit->SkillDamage = power;
-      if (i == 0 && Is(gatherer))
-        hit->AddStatusEffect(
-            std::make_shared<GravityInfo>(identifier, gatherSpeed, gatherDuration, gatherX));
-      Land(hit);
-    }
-  }
-}
-
-Task<> ColleagueBehaviour::Charge(SkillPtr skill, CancelSource cancel) {
-  const GameConfig& config = *GameConfig::Instance();
-  isCharging = isAmongFoes = true;
-  SetAni();
-  RunDown(skill, cancel).Forget();
-  co_await RunTo(config.colleagueSkillGoalX, config.colleagueSkillEnterSpeed, cancel);
-  isAmongFoes = false;
-  Owner().SetPosition({config.colleagueSkillRespawnX, Owner().Position().y});
-  co_await RunTo(defaultPosition.x, config.colleagueSkillExitSpeed, cancel);
-  isCharging = false;
-}
-
-Task<> ColleagueBehaviour::RunTo(float x, float speed, CancelSource cancel) {
-  while (XPos() < x) {
-    Vec3 position = Owner().Position();
-    position.x += speed * static_cast<float>(Time::Delta());
-    Owner().SetPosition(position);
-    co_await NextFrame(cancel);
-  }
-}
-
-Task<> ColleagueBehaviour::RunDown(SkillPtr skill, CancelSource cancel) {
-  co_await Delay(CharacterSpineSO()->FindAction("Attack")->spineAnimation->actionTime, cancel);
-  const float speed = GameConfig::Instance()->colleagueSkillEnterSpeed;
-  EnemySpawner::Targets struck;
-  while (isAmongFoes) {
-    EnemySpawner::Targets foes;
-    Foes().GetEnemiesInRange(skill->range, false, foes);
-    for (const auto& foe : foes | std::views::reverse) {
-      if (std::ranges::find(struck, foe) != struck.end()) continue;
-      struck.push_back(foe);
-      const Hit hit = MakeSkillHit(*skill, foe, 0, 1);
-      // It shows when they meet.
-      hit->DelayDuration = std::max(0.f, (foe->XPos() - XPos()) / speed);
-      AttackSignal(spineController, 1, hit->DelayDuration);
-      Land(hit);
-    }
-    co_await NextFrame(cancel);
-  }
 }

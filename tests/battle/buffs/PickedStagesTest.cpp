@@ -102,3 +102,31 @@ TEST_F(PickedStages, LeaveTheGameAsItWas) {
   EXPECT_EQ(Stats(), stats);
   EXPECT_EQ(Scenes::All().size(), objects);
 }
+
+TEST(FirstStage, TeachesToPick) {
+  SavedGame game("FieldTest");
+  Driver& screen = game.Screen();
+  const auto listen = [&] {
+    const auto isTalking = [&] { return screen.IsShown("Popup_CharacterDialogue/screen"); };
+    ASSERT_TRUE(screen.RunUntil(isTalking, 30));
+    while (isTalking()) {
+      screen.Run(0.5);
+      if (isTalking()) screen.Tap("Popup_CharacterDialogue/screen");
+      screen.Run(0.5);
+    }
+  };
+  listen();
+  const auto battle = Tandrel::GameManager::Instance().nowBattle;
+  ASSERT_TRUE(screen.RunUntil([&] { return screen.IsShown("card1"); }, 30));
+  screen.Frame();
+  EXPECT_FALSE(battle->IsGameOn()) << "nobody strikes while he reads";
+  listen();
+  EXPECT_TRUE(battle->IsGameOn());
+  EXPECT_TRUE(screen.IsShown("card1/indicator"));
+  screen.Run(0.8);
+  EXPECT_TRUE(screen.IsShown("card1")) << "here he picks by himself";
+  screen.Tap("card3");
+  listen();
+  EXPECT_TRUE(battle->IsGameOn());
+  EXPECT_FALSE(battle->IsPlayTuto());
+}

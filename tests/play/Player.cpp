@@ -38,6 +38,13 @@ constexpr int winsInARow = 4;
 
 double Power() { return StatusConnector::GetBattlePower().ToDouble(); }
 
+// How a battle has ended.
+bool IsTold() {
+  const auto popup = PopupConnector::GetNowPopup();
+  return popup.As<Popup_NormalStageSuccess>() || popup.As<Popup_DungeonFailed>() ||
+         popup.As<Popup_WorldBossResult>();
+}
+
 std::string StageText(int64_t level) { return StageModel::GetStageTitle(level).second; }
 
 std::string Span(double seconds) {
@@ -132,15 +139,10 @@ void Player::GoHome() {
 }
 
 bool Player::Fight(DungeonType type, int64_t level) {
-  const auto result = [] {
-    const auto popup = PopupConnector::GetNowPopup();
-    return popup.As<Popup_NormalStageSuccess>() || popup.As<Popup_DungeonFailed>() ||
-           popup.As<Popup_WorldBossResult>();
-  };
   if (level != 0 && !StageModel::GoDungeon(type, level)) return false;
-  RunUntil([&] { return !result(); }, 5);
+  RunUntil([] { return !IsTold(); }, 5);
   if (const auto battle = Tandrel::GameManager::Instance().nowBattle) battle->SetAutoBuff(true);
-  for (double passed = 0; !RunUntil(result, 1); ++passed) {
+  for (double passed = 0; !RunUntil(IsTold, 1); ++passed) {
     if (passed > longestBattle)
       throw std::runtime_error("a battle does not end: " + EnumName(type) + " " +
                                std::to_string(DungeonModel::GetHighestStage(type) + 1));
@@ -194,7 +196,7 @@ bool Player::TapNext() {
   // The rewards have to come first.
   for (int tries = 0; tries < 20; ++tries) {
     Run(0.5);
-    if (TryTap("btnNextStage")) return true;
+    if (TryTap("btnNextStage") && !IsTold()) return true;
   }
   return false;
 }

@@ -47,11 +47,12 @@ def number(body, element):
     return 10 * list(BODIES).index(body) + ELEMENTS[element]
 
 
-def toughness(numbers):
-    """The average health of such foes, bosses aside."""
+def average(numbers):
+    """The average health of such foes and their damage a second, bosses aside."""
     bodies = list(BODIES.values())
-    healths = [bodies[number // 10][0] for number in numbers if number < boss(1)]
-    return sum(healths) / len(healths)
+    found = [bodies[number // 10] for number in numbers if number < boss(1)]
+    return (sum(body[0] for body in found) / len(found),
+            sum(body[1] / body[2] for body in found) / len(found))
 
 
 def boss(chapter):

@@ -20,9 +20,9 @@ PLACES = {
 }
 
 # The last stage of a chapter: its foes are so much stronger than the road would make them.
-FINALE = 1.1
+FINALE = 1.0
 # A boss strikes so much harder than a foe.
-BOSS_STRIKE = 2
+BOSS_STRIKE = 1.7
 # Armour, as a share of the damage of a fit hero's strike: at 0.25 he loses a ninth of it.
 ARMOUR = 0.25
 # A hero has an accuracy of 100, so only nimble bodies get out of his way, and foes miss a hero whose
@@ -30,8 +30,9 @@ ARMOUR = 0.25
 EVASION = 80
 ACCURACY = 30
 
-# How tough the foes of a stage are on the average, and among how many drafts they are chosen.
-TOUGHNESS = 1.1
+# The health of a stage's foes on the average and their damage a second, and among how many drafts they
+# are chosen.
+FAIR = (1.1, 0.7)
 DRAFTS = 20
 
 # Rubies of a first victory.
@@ -111,11 +112,12 @@ def draft(chapter, number, sizes, chance):
 
 
 def crowd(chapter, number, sizes):
-    """The foes of a stage: of several drafts the one that is as tough as the road asks for, so that no
+    """The foes of a stage: of several drafts the one that is as hard as the road asks for, so that no
     stage holds a player up for being full of golems."""
     chance = random.Random(f"{chapter}-{number}")
     drafts = [draft(chapter, number, sizes, chance) for _ in range(DRAFTS)]
-    return min(drafts, key=lambda found: abs(foes.toughness(found) - TOUGHNESS))
+    return min(drafts, key=lambda found: sum(abs(value / fair - 1) for value, fair
+                                             in zip(foes.average(found), FAIR)))
 
 
 def amount(value):

@@ -130,7 +130,10 @@ RecordPtr<UserInfoGacha> GachaModel::GetGachaLevel(GachaType type) {
 }
 
 RecordPtr<UserInfoGacha> GachaModel::GetInfo(GachaType type) { return GetGachaLevel(type); }
-int64_t GachaModel::GetUserLevel(GachaType type) { return GetInfo(type)->level; }
+int64_t GachaModel::GetUserLevel(GachaType type) {
+  // Who came further than draws go at present draws from the best pool there is.
+  return std::min(GetInfo(type)->level, GetMaxLevel());
+}
 int64_t GachaModel::GetUserExp(GachaType type) { return GetInfo(type)->nowExp; }
 int64_t GachaModel::GetPlayAdCount(GachaType type) { return GetInfo(type)->todayAdCount; }
 
@@ -150,7 +153,7 @@ std::string GachaModel::GetNowRandomGroup(GachaType type) {
   if (owner > GachaType::GachaSkill) return "1";
   const auto info = GetInfo(owner);
   info->level = std::max<int64_t>(info->level, 1);
-  return std::to_string(info->level);
+  return std::to_string(GetUserLevel(owner));
 }
 
 std::vector<std::string> GachaModel::GetGachaItems(GachaType type, int count) {

@@ -55,7 +55,9 @@ bool GrowthModel::CheckLevelUp() {
 // --- Tiers ---
 
 int GrowthModel::nowTier() {
-  return static_cast<int>(UserInfoModel::Instance().characterGrowthTier->value);
+  // Who came further than the tiers go at present stays at the last.
+  return static_cast<int>(
+      std::min<int64_t>(UserInfoModel::Instance().characterGrowthTier->value, lastTier()));
 }
 int GrowthModel::lastTier() { return static_cast<int>(GetLastData()->tier()); }
 int GrowthModel::nextTier() { return std::min(nowTier() + 1, lastTier()); }

@@ -80,6 +80,9 @@ TEST_F(Gacha, DrawingRaisesTheLevelAndWithItWhatCanBeDrawn) {
   EXPECT_EQ(GachaModel::GetUserLevel(GachaAccessory), 3) << "the top";
   EXPECT_EQ(GachaModel::GetGachaItems(GachaAccessory, 2),
             (std::vector<std::string>{"Ring2", "Ring2"}));
+  GachaModel::GetInfo(GachaAccessory)->Set(9, 0, "test");
+  EXPECT_EQ(GachaModel::GetGachaItems(GachaAccessory, 1), std::vector<std::string>{"Ring2"})
+      << "there were more levels once";
 }
 
 TEST_F(Gacha, ABoxOfRingsHoldsOnlyRings) {

@@ -108,4 +108,7 @@ TEST_F(Growing, WhoWasThroughWithTheLastTierGoesOnWhenANewOneComes) {
   const int64_t gold = Gold();
   EXPECT_EQ(GrowthModel::LevelUp("Attack1", 1).reached, Reached{"tierup"});
   EXPECT_EQ(Gold(), gold);
+
+  DB_GrowthTier::Meta().Define(firstTier);
+  EXPECT_EQ(GrowthModel::GetNowData()->name(), "GrowthTier1") << "the second is no more";
 }

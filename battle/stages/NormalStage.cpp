@@ -70,7 +70,9 @@ void NormalStage::OnStart() {
 
 int64_t NormalStage::GetNowNormalStageOrder() {
   const int64_t highest = StageModel::GetHighestStageLevel();
-  return StageModel::IsValidStageOrder(highest + 1) ? highest + 1 : highest;
+  if (StageModel::IsValidStageOrder(highest + 1)) return highest + 1;
+  // The road may have been longer when he went it.
+  return std::min(highest, StageModel::GetLastStageLevel());
 }
 
 void NormalStage::SetStageInfo() {

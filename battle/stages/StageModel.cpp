@@ -337,7 +337,9 @@ int64_t StageModel::GetMaxSweepCount(DungeonType type) {
 
 bool StageModel::SweepDungeon(DungeonType type, int64_t count, bool isPaid, Rewards& result) {
   result.Clear();
-  const int64_t level = GetInfo(type)->highestStage;
+  // A dungeon may have had more levels when he won them.
+  const int64_t level =
+      std::min<int64_t>(GetInfo(type)->highestStage, DungeonModel::GetLastStageLevel(type));
   if (count < 1 || level < 1) return false;
   if (!isPaid && !PaySweeps(type, count)) return false;
   LogDungeonPlay(type, count, level);

@@ -94,6 +94,11 @@ TEST_F(StageBattle, WhereTheReleasedRoadEndsItsLastStageIsFoughtAgain) {
   EXPECT_EQ(StageModel::GetHighestStageLevel(), last);
 }
 
+TEST_F(StageBattle, WhoeverCameFurtherThanTheRoadNowGoesFightsItsLastStage) {
+  StageModel::GetNormalStageInfo()->highestStage = StageModel::count() + 5;
+  EXPECT_EQ(Begin().stageInfo->Level(), StageModel::count());
+}
+
 TEST_F(StageBattle, TheSecondChapterBeginsOnceThePlayerHasSeenTheElements) {
   StageModel::GetNormalStageInfo()->highestStage =
       StageModel::GetChapterStageList("Chapter1").back()->level();

@@ -86,6 +86,11 @@ TEST_F(Road, ASweepPaysWithTicketsForAsManyVictoriesOrNotAtAll) {
   EXPECT_EQ(earned, (StageModel::Rewards{{"Ruby", 2 * each}}));
   EXPECT_EQ(Rubies(), rubies + 2 * each);
   EXPECT_EQ(Tickets(), 1);
+
+  // More levels than the dungeon has had since.
+  Win(Ruby, DungeonModel::GetLastStageLevel(Ruby) + 3);
+  EXPECT_TRUE(StageModel::SweepDungeon(Ruby, 1, false, earned));
+  EXPECT_FALSE(earned.empty());
 }
 
 TEST_F(Road, AllDungeonsThatAreOpenAndWonAreSweptAtOnce) {

@@ -33,6 +33,7 @@ constexpr double errandSeconds = 20;
 // He tries a lost battle again when he is so much stronger.
 constexpr double stronger = 1.15;
 constexpr double longestBattle = 300;
+// So often he loses before he leaves, and so often he wins before he goes home to spend it.
 constexpr int patience = 3;
 constexpr int winsInARow = 4;
 
@@ -67,10 +68,6 @@ Player::Player(uint64_t seed, bool isAloud) : diary(isAloud) {
   diary.Begin();
 }
 
-int Player::Chapter() {
-  const auto next = StageModel::GetNextStageData();
-  return next ? StageModel::GetChapter(next->name()) : 0;
-}
 bool Player::HasFinished() { return StageModel::IsLastStageLevel(); }
 
 // --- Time ---
@@ -222,11 +219,10 @@ void Player::VisitDungeons() {
        {DungeonType::Tier, DungeonType::Ruby, DungeonType::Equipment, DungeonType::Colleague,
         DungeonType::SpiritStone, DungeonType::Treasure, DungeonType::InfiniteTower}) {
     while (diary.Seconds() < end && HasLevelToTry(type)) {
-      if (Fight(type, -1)) {
+      if (Fight(type, -1))
         lostWith.erase(type);
-      } else {
+      else
         lostWith[type] = Power();
-      }
       GoHome();
     }
   }

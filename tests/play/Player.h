@@ -21,7 +21,6 @@ class Player {
   // Three visits, until the same time on the next day.
   void PlayDay(int number);
 
-  static int Chapter();
   static bool HasFinished();
 
   Driver game;
@@ -39,7 +38,8 @@ class Player {
   bool TryTap(const char* name);
   // False where the game leads him home.
   bool TapNext();
-  // One battle, from the hub to its result. True when it was won.
+  // One battle, to its result. True when it was won. Level -1 is the next one, 0 the one that has
+  // begun already.
   bool Fight(DungeonType type, int64_t level);
   bool HasLevelToTry(DungeonType type) const;
   void VisitDungeons();

@@ -109,6 +109,8 @@ void BaseBattle::SetBackground(const std::string& backgroundName) {
 void BaseBattle::ResetView() {
   // Of the try before, if it was left while it ran.
   ctsForGauge.Cancel();
+  // Nor does the dark of a transformation that it cut short last.
+  if (blackScreen) blackScreen->SetActive(false);
   StagePanelConnector::SetState(0);
   StagePanelConnector::Set(*stageInfo);
   SetGauge(1);

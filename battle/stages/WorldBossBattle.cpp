@@ -60,6 +60,8 @@ Task<> WorldBossBattle::GaugeTask(float duration) {
     co_await NextFrame(cancel);
   }
   ShowSeconds(0);
+  // The pause menu may have been opened just now.
+  co_await WaitUntil([this] { return isGameOn; }, cancel);
   OnTimeUp();
 }
 

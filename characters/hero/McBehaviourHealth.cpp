@@ -46,6 +46,8 @@ void McBehaviour::TakeDamage(const std::shared_ptr<ActionInfo>& hit) {
   const auto stat = [](FinalStatusType type) { return StatusConnector::GetValue(type); };
   const CheatSO& cheat = *GameManager::Instance().cheat;
   if (healthInfo->IsDead() || hit->IsMine() || cheat.ignoreEnemy()) return;
+  // What still flies when the fight stops: a death now would not count, and he could not die again.
+  if (!GameManager::Instance().CanUpdate()) return;
   if (cheat.isForceDamage()) {
     if (cheat.enemyForceDamage != -1) hit->Damage = cheat.enemyForceDamage;
   } else if (cheat.invincible()) {

@@ -53,7 +53,10 @@ std::string McBehaviour::CheckSkill(float firstX, bool isOnlyTransitionSkill) co
   return "";
 }
 
-void McBehaviour::UseSkill(const std::string& skillName) { UseSkill(skillName, false); }
+void McBehaviour::UseSkill(const std::string& skillName) {
+  // Before the fight nothing would come of it but its cool time.
+  if (GameManager::Instance().CanUpdate()) UseSkill(skillName, false);
+}
 
 void McBehaviour::UseSkill(const std::string& skillName, bool isChained) {
   if (healthInfo->IsDead() || isEndBattle) return;

@@ -19,7 +19,7 @@ class SavedGame {
   // With a scene around the root, or nothing but the root.
   explicit SavedGame(const char* scene = "") : scene(scene) { Start(); }
   // Not started yet.
-  explicit SavedGame(std::nullopt_t) {}
+  explicit SavedGame(std::nullopt_t, const char* scene = "") : scene(scene) {}
 
   void Start() {
     driver.emplace(scene);

@@ -70,9 +70,9 @@ void NavigationEvent::AttributeInfo(const Data&, NavigationEventType, const Call
                               if (QuestSystemSO::Instance()->AddDialogue("Indicator262"))
                                 dynamic_cast<NormalStage&>(stopped).TutoNext();
                             }});
-  else
-    // With its time, not when the popup has faded: the next battle may begin meanwhile.
-    popup->SetEvent({battle.Get(), [wasOn](BaseBattle& stopped, const auto&, PopupEventType) {
-                       stopped.isGameOn = wasOn;
+  else if (wasOn)
+    // With its time, not when the popup has faded. One that begins meanwhile is not stopped again.
+    popup->SetEvent({battle.Get(), [](BaseBattle& stopped, const auto&, PopupEventType) {
+                       stopped.isGameOn = true;
                      }});
 }

@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "battle/stages/BaseBattle.h"
+#include "battle/stages/StageBattleInfo.h"
+#include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "engine/input/PointerListener.h"
+#include "engine/ui/Box.h"
+#include "game/root/GameManager.h"
+#include "tests/Trials.h"
+#include "tests/game/SavedGame.h"
+
+namespace {
+
+// Taps on whatever there is, and on the back key, at any moment and on a stuttering device.
+class ImpatientPlayer {
+ public:
+  explicit ImpatientPlayer(unsigned seed) : chance(seed) {
+    game.Write("userInfo.json", *ReadFile("assets/saves/userInfo.json"));
+    game.Start();
+  }
+
+  // The longest time in which nothing went on in a battle, of so many seconds.
+  double LongestStandstill(double seconds) {
+    double longest = 0, since = Time::Real(), nextTap = 0;
+    for (std::string last; Time::Real() < seconds;) {
+      game.Screen().Frame(UpTo(0.3));
+      const std::string now = WhatGoesOn();
+      if (now.empty() || now != last) since = Time::Real();
+      last = now;
+      longest = std::max(longest, Time::Real() - since);
+      if (Time::Real() < nextTap) continue;
+      nextTap = Time::Real() + UpTo(0.5);
+      Tap();
+    }
+    return longest;
+  }
+
+ private:
+  double UpTo(double most) { return std::uniform_real_distribution(0.01, most)(chance); }
+
+  static std::string WhatGoesOn() {
+    const auto battle = Tandrel::GameManager::Instance().nowBattle.As<BaseBattle>();
+    if (!battle || !battle->stageBattleInfo) return "";
+    return std::to_string(battle->stageBattleInfo->nowKillEnemyCount) +
+           EnumName(battle->GetNowState()) + (battle->isGameOn ? " on" : "");
+  }
+
+  void Tap() {
+    std::vector<SceneObject*> targets;
+    for (SceneObject* one : Scenes::All())
+      if (one->IsActive() && one->Find<PointerListener>() && one->Find<Box>())
+        targets.push_back(one);
+    const size_t choice = chance() % (targets.size() + 1);
+    if (choice == targets.size())
+      game.Screen().PressBack();
+    else
+      game.Screen().TapAt(targets[choice]->Find<Box>()->ScreenArea().Center());
+  }
+
+  const LogCapture quiet;
+  std::mt19937 chance;
+  SavedGame game{std::nullopt, "FieldTest"};
+};
+
+}  // namespace
+
+TEST(ImpatientPlayer, NeverBringsABattleToAStandstill) {
+  for (int seed = 0; seed < Trials(2); ++seed)
+    EXPECT_LT(ImpatientPlayer(seed).LongestStandstill(600), 150) << "seed " << seed;
+}

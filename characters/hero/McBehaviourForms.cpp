@@ -72,6 +72,8 @@ void McBehaviour::ChangeMode(const std::string& skillName, bool isForce) {
   if (previous) previous->Exit(*next);
   if (nowTransition) nowTransition->Owner().SetActive(false);
   nowTransition = GetTransitionSkillBehaviour(skillName);
+  // It may have been thrown back when it was last seen.
+  nowTransition->Owner().SetLocalRotation({});
   nowTransition->Owner().SetActive(true);
   nowSkillName = nowTransitionName = skillName;
   next->Enter(previous.get());

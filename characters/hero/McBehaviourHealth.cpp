@@ -14,6 +14,7 @@
 #include "characters/animation/SpineController.h"
 #include "characters/hero/McBehaviour.h"
 #include "characters/hero/McMode.h"
+#include "characters/hero/TransitionSkillBehaviour.h"
 #include "characters/units/MoveInfo.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Wait.h"
@@ -74,10 +75,11 @@ void McBehaviour::KnockBack(const KnockBackInfo& info) {
   auto& resumeMoveTime = NowMode().moveInfo->resumeMoveTime;
   resumeMoveTime = std::max(resumeMoveTime, until);
   if (info.knockBackCharacterAngle != 0)
-    Tween::Rotate(this, info.knockBackCharacterAngle, duration)
+    // His body alone: the health bar stays where it can be read.
+    Tween::Rotate(nowTransition, info.knockBackCharacterAngle, duration)
         .Ease(Ease::OutQuad)
-        .OnComplete({this, [](McBehaviour& self) {
-                       Tween::Rotate(self, 0, standUpDuration).Ease(Ease::OutBack);
+        .OnComplete({nowTransition.Get(), [](TransitionSkillBehaviour& body) {
+                       Tween::Rotate(body, 0, standUpDuration).Ease(Ease::OutBack);
                      }});
   ctsForKnockBack.Cancel();
   SlideBack(info.knockBackX / duration, until, ctsForKnockBack.Renew()).Forget();

@@ -1,6 +1,7 @@
 #include "battle/hits/KnockBackInfo.h"
 #include "battle/units/AttackInfo.h"
 #include "characters/animation/SpineController.h"
+#include "characters/hero/TransitionSkillBehaviour.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Skeleton.h"
@@ -113,8 +114,10 @@ TEST_F(Hero, IsThrownBackAndStandsUpAgain) {
   game.Run(knock->knockBackActionDuration);
   EXPECT_NEAR(foe->Owner().Position().x - before, knock->knockBackX, 0.7)
       << "the field slides forward";
+  SceneObject& body = hero().GetTransitionSkillBehaviour("")->Owner();
+  EXPECT_NE(body.LocalRotation(), Vec3());
   game.Run(1);
-  EXPECT_EQ(hero().Owner().LocalRotation(), Vec3());
+  EXPECT_EQ(body.LocalRotation(), Vec3());
 }
 
 TEST_F(Hero, WalksOffWithHisPartyAfterAVictory) {

@@ -95,6 +95,7 @@ UI_RouletteItem& UI_RouletteItem::Idle() {
 UI_RouletteItem& UI_RouletteItem::Select() {
   if (!data) return *this;
   effect->Owner().SetActive(false);
+  for (const auto& label : levels) label->SetText("");
   anim->SetBool("skill", true)
       .SetEvent({this, &UI_RouletteItem::Reveal})
       .PlayTrigger("shuffle", {this, &UI_RouletteItem::Complete});

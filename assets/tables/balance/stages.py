@@ -191,7 +191,9 @@ def build():
             "stageType": "Boss" if boss else "Normal",
             "enemyDatas": crowd(chapter, number, sizes),
             "dropData": name,
-            "clearReward": {"Gold": sheet.nice(curves.gold(level)), "Ruby": rubies},
+            # Each foe is seen to drop a die.
+            "clearReward": {"Gold": sheet.nice(curves.gold(level)), "Ruby": rubies,
+                            "Dice": sum(sizes)},
             "difficultyData": name,
             "intervalMultiplier": 1,
             "waveEnemyCount": sizes,

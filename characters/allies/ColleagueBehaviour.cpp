@@ -106,8 +106,7 @@ void ColleagueBehaviour::Release() {
   ctsForAttack.Cancel();
   if (const auto background = GameManager::Instance().Background())
     background->onBackgroundMove -= {this, &ColleagueBehaviour::OnMoveBackground};
-  for (const auto& object : std::exchange(objectToDestroyWhenDisable, {}))
-    if (object) object->Destroy();
+  DestroyEffects();
 }
 
 void ColleagueBehaviour::OnDestroy() { ctsForAttack.Cancel(); }
@@ -138,10 +137,6 @@ void ColleagueBehaviour::ResetSkillResumeAction() {
 
 RowPtr<DB_Colleague> ColleagueBehaviour::Data() const {
   return DB_Colleague::GetEntity(identifier);
-}
-
-Ref<class CharacterSpineSO> ColleagueBehaviour::CharacterSpineSO() const {
-  return spineController->GetCharacterSpineSO();
 }
 
 RecordPtr<ColleagueSkillInfo> ColleagueBehaviour::colleagueSkillInfo() const {

@@ -5,11 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "battle/hits/IAttackable.h"
 #include "battle/units/AttackInfo.h"
 #include "battle/units/AttackOrganizer.h"
-#include "characters/units/UnitBehaviour.h"
-#include "characters/units/UnitInterfaces.h"
+#include "characters/allies/Companion.h"
 #include "engine/core/Cancel.h"
 #include "engine/core/Math.h"
 #include "framework/saved/RecordPtr.h"
@@ -26,10 +24,7 @@ struct ColleagueAssetSet;
 
 // The ally who fights beside the hero. It keeps up with him, strikes the nearest foe again and
 // again, and has one great skill: blows on all who are in reach, or a charge through their ranks.
-class ColleagueBehaviour : public UnitBehaviour,
-                           public IAttackable,
-                           public ISpineSkeleton,
-                           public IEffectContainer {
+class ColleagueBehaviour : public Companion {
  public:
   ColleagueBehaviour();
   ~ColleagueBehaviour() override;
@@ -37,7 +32,6 @@ class ColleagueBehaviour : public UnitBehaviour,
   Ref<SceneObject> shadow;
   FIELDS_OF(UnitBehaviour, shadow)
 
-  std::string identifier;
   // Where it stands when it has nothing to do.
   Vec3 defaultPosition;
   // Its body; each ally brings its own.
@@ -68,16 +62,8 @@ class ColleagueBehaviour : public UnitBehaviour,
 
   // --- As other units see it ---
 
-  const std::string& AttackerId() const override { return identifier; }
   ::CharacterType CharacterType() const override { return ::CharacterType::Colleague; }
-  bool IsBoss() const override { return false; }
   void Attack() override;
-  Ref<class CharacterSpineSO> CharacterSpineSO() const override;
-  Ref<class SpineController> SpineController() const override { return spineController; }
-  SceneObject& EffectBaseParent() const override { return Owner(); }
-  std::vector<Ref<SceneObject>>& ObjectToDestroyWhenDisable() override {
-    return objectToDestroyWhenDisable;
-  }
 
  protected:
   void OnUpdate() override;
@@ -121,10 +107,8 @@ class ColleagueBehaviour : public UnitBehaviour,
   bool Is(const char* kind) const;
 
   RecordPtr<ColleagueInfo> colleagueInfo;
-  Ref<class SpineController> spineController;
   std::unique_ptr<CharacterStateMachine> stateMachine;
   std::optional<AttackOrganizer> attackOrganizer;
-  std::vector<Ref<SceneObject>> objectToDestroyWhenDisable;
 
   // Puts right where it stands, for its figure.
   float xPosInterpolation = 0;

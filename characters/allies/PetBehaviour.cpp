@@ -65,10 +65,7 @@ void PetBehaviour::Set(std::shared_ptr<SpiritStoneAttackFactory> factory,
   SetPetRandom();
 }
 
-void PetBehaviour::OnDestroy() {
-  for (const auto& object : std::exchange(objectToDestroyWhenDisable, {}))
-    if (object) object->Destroy();
-}
+void PetBehaviour::OnDestroy() { DestroyEffects(); }
 
 void PetBehaviour::OnUpdate() {
   if (!stateMachine || !GameManager::Instance().CanUpdate()) return;
@@ -136,10 +133,6 @@ void PetBehaviour::UpdateMove() {
 RowPtr<DB_SpiritStone> PetBehaviour::Data() const { return DB_SpiritStone::GetEntity(identifier); }
 
 AttributeType PetBehaviour::attributeType() const { return SpiritStoneModel::GetType(identifier); }
-
-Ref<class CharacterSpineSO> PetBehaviour::CharacterSpineSO() const {
-  return spineController->GetCharacterSpineSO();
-}
 
 bool PetBehaviour::CheckAttack() {
   if (stateMachine->resumeActionTime > Time::Game() ||

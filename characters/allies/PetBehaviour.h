@@ -4,10 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "battle/hits/IAttackable.h"
+#include "characters/allies/Companion.h"
 #include "characters/sound/CharacterSoundType.h"
-#include "characters/units/UnitBehaviour.h"
-#include "characters/units/UnitInterfaces.h"
 #include "engine/core/Math.h"
 #include "tables/common/AttributeType.h"
 #include "tables/layer/RowPtr.h"
@@ -22,10 +20,7 @@ struct SpiritStoneAttackInfo;
 
 // The pet that throws the spirit stones which the player has equipped. It hovers beside the hero
 // and looks like the first of them.
-class PetBehaviour : public UnitBehaviour,
-                     public IAttackable,
-                     public ISpineSkeleton,
-                     public IEffectContainer {
+class PetBehaviour : public Companion {
  public:
   PetBehaviour();
   ~PetBehaviour() override;
@@ -52,19 +47,10 @@ class PetBehaviour : public UnitBehaviour,
 
   // --- As other units see it ---
 
-  // The first stone.
-  const std::string& AttackerId() const override { return identifier; }
   AttributeType attributeType() const;
   ::CharacterType UnitType() const override { return ::CharacterType::SpiritStone; }
   ::CharacterType CharacterType() const override { return ::CharacterType::SpiritStone; }
-  bool IsBoss() const override { return false; }
   void Attack() override;
-  Ref<class CharacterSpineSO> CharacterSpineSO() const override;
-  Ref<class SpineController> SpineController() const override { return spineController; }
-  SceneObject& EffectBaseParent() const override { return Owner(); }
-  std::vector<Ref<SceneObject>>& ObjectToDestroyWhenDisable() override {
-    return objectToDestroyWhenDisable;
-  }
 
  protected:
   void OnUpdate() override;
@@ -90,11 +76,8 @@ class PetBehaviour : public UnitBehaviour,
                                       int order, const std::string& effect);
   void PlaySound(const SpiritStoneAttackInfo& stone, CharacterSoundType type) const;
 
-  std::string identifier;
   int64_t level = 1;
-  Ref<class SpineController> spineController;
   std::unique_ptr<CharacterStateMachine> stateMachine;
-  std::vector<Ref<SceneObject>> objectToDestroyWhenDisable;
   // The stone that is next.
   Stone nowAttack;
 

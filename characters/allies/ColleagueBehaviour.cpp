@@ -31,7 +31,6 @@ using Tandrel::GameManager;
 
 namespace {
 
-constexpr float ownTimeScale = -1;
 // It looks out for foes a little less far than it strikes.
 constexpr float observingMargin = 0.2f;
 // How much faster than the hero it runs: behind its place, to catch up, and ahead of it.
@@ -41,11 +40,11 @@ constexpr float nearHome = 1;
 // Of its way, while it changes lanes.
 constexpr float sideways = 0.25f;
 
-const EnemySpawner& Foes() { return *GameManager::Instance().EnemySpawner(); }
-
 double Stat(const char* name) { return StatusConnector::GetValue(name); }
 
 }  // namespace
+
+const EnemySpawner& ColleagueBehaviour::Foes() { return *GameManager::Instance().EnemySpawner(); }
 
 ColleagueBehaviour::ColleagueBehaviour() = default;
 ColleagueBehaviour::~ColleagueBehaviour() = default;
@@ -126,7 +125,7 @@ void ColleagueBehaviour::SetCharacterAni(bool isMove) {
 }
 
 void ColleagueBehaviour::SetAni() {
-  spineController->SetActionOrder("Move", false, ownTimeScale, -1, "", nullptr);
+  spineController->SetActionOrder("Move", false, SpineController::ownTimeScale, -1, "", nullptr);
 }
 
 void ColleagueBehaviour::ResetSkillResumeAction() {

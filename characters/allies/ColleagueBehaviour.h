@@ -14,6 +14,7 @@
 #include "tables/common/AttributeType.h"
 #include "tables/layer/RowPtr.h"
 
+class EnemySpawner;
 class ActionInfo;
 class CharacterStateMachine;
 class ColleagueInfo;
@@ -72,6 +73,7 @@ class ColleagueBehaviour : public Companion {
  private:
   using Hit = std::shared_ptr<ActionInfo>;
 
+  static const EnemySpawner& Foes();
   RowPtr<DB_Colleague> Data() const;
   float GetAttackInterval() const;
   float GetAttackRange() const;

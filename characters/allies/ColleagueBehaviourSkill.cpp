@@ -18,7 +18,6 @@
 
 namespace {
 
-constexpr float ownTimeScale = -1;
 constexpr float leastSkillRest = 1;
 constexpr float chargeRest = 0.5f;
 
@@ -28,8 +27,6 @@ constexpr const char* gatherer = "Moonlight";
 constexpr float gatherSpeed = 5;
 constexpr float gatherDuration = 1;
 constexpr float gatherX = 3;
-
-const EnemySpawner& Foes() { return *Tandrel::GameManager::Instance().EnemySpawner(); }
 
 }  // namespace
 
@@ -44,7 +41,7 @@ void ColleagueBehaviour::Skill() {
   skill->OnSkill();
   isUsingSkill = true;
   stateMachine->ChangeState(CharacterStateType::Skill, true, 0);
-  spineController->SetActionOrder("Skill", true, ownTimeScale, -1, "", nullptr);
+  spineController->SetActionOrder("Skill", true, SpineController::ownTimeScale, -1, "", nullptr);
   UseSkill(skill, ctsForAttack).Forget();
 }
 

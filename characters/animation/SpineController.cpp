@@ -17,7 +17,6 @@ COMPONENT(SpineController)
 
 namespace {
 
-constexpr float ownTimeScale = -1;
 constexpr int overwriteFrames = 2;
 const std::string idle = "Idle";
 const std::string move = "Move";

@@ -19,6 +19,9 @@ class Skeleton;
 // action by name and never speaks to the figure itself.
 class SpineController : public Component {
  public:
+  // For an action played as fast as its figure has it.
+  static constexpr float ownTimeScale = -1;
+
   ModeType modeType = ModeType::NONE;
   Ref<Skeleton> skeletonAnimation;
   Ref<Animator> ani;
@@ -36,8 +39,7 @@ class SpineController : public Component {
   void UpdateScale();
   void SetTransparent(bool isTrans);
 
-  // Plays an action and answers it; null when the figure has none of that name. A time scale of -1
-  // is the action's own. `customizedDelay` is when it hits, for the effects that come with that.
+  // Plays an action and answers it; null when the figure has none of that name. `customizedDelay` is when it hits, for the effects that come with that.
   // `afterAction` follows when it is over; `effect` is shown instead of the figure's own ones.
   ActionOrder* SetActionOrder(const std::string& actionName, bool isIgnoreWhenRepeat,
                               float timeScale, float customizedDelay,

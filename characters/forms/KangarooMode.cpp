@@ -11,7 +11,6 @@ namespace {
 // As the figure throws them.
 constexpr int punches = 4;
 constexpr double punchInterval = 0.225;
-constexpr double stateRest = 0.01;
 
 }  // namespace
 

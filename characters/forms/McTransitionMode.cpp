@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr float ownTimeScale = -1;
 constexpr float leastDuration = 0.1f;
 constexpr float durationInstead = 3;
 
@@ -53,7 +52,7 @@ void McTransitionMode::Enter(McMode* previous) {
     duration = durationInstead;
   }
   AddSchedule(Time::Game() + duration, {&mcBehaviour, &McBehaviour::EndTransitionSkill});
-  spineController->SetActionOrder("Enter", true, ownTimeScale, -1, "", nullptr);
+  spineController->SetActionOrder("Enter", true, SpineController::ownTimeScale, -1, "", nullptr);
 }
 
 void McTransitionMode::StrikeAll(float targetX) {

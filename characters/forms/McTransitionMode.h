@@ -19,6 +19,9 @@ class McTransitionMode : public McMode, public ITransitionSkillInfo {
   void Enter(McMode* previous) override;
 
  protected:
+  // An action is over for certain this much after its time.
+  static constexpr double stateRest = 0.01;
+
   virtual bool HasMoveAttack() const { return false; }
   // On each living enemy up to there.
   void StrikeAll(float targetX);

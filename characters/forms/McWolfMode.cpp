@@ -19,7 +19,6 @@ using Tandrel::GameManager;
 namespace {
 
 constexpr float observingRange = 2;
-constexpr double stateRest = 0.01;
 // He begins to run this much before his bite has ended.
 constexpr double runsBefore = 0.05;
 

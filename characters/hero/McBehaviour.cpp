@@ -42,7 +42,6 @@ namespace {
 
 const std::string attackerId = "Mc";
 const std::string firstCostume = "TierCostume000";
-constexpr float ownTimeScale = -1;
 constexpr float regenerationInterval = 1;
 
 // The camera looks ahead while the nearest foe is farther away than this.
@@ -172,7 +171,7 @@ Task<> McBehaviour::WalkOff(float moveDelay) {
 // --- How he looks ---
 
 void McBehaviour::Play(const char* action, bool isIgnoreWhenRepeat) {
-  SpineController()->SetActionOrder(action, isIgnoreWhenRepeat, ownTimeScale, -1, "", nullptr);
+  SpineController()->SetActionOrder(action, isIgnoreWhenRepeat, SpineController::ownTimeScale, -1, "", nullptr);
 }
 
 void McBehaviour::SetCharacterAnimation(CharacterStateType type, std::string action) {

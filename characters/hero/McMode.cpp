@@ -32,7 +32,6 @@ namespace {
 constexpr double attackStateRest = 0.01;
 constexpr int lastOfCombo = 2;
 constexpr float usualEffectDuration = 5;
-constexpr float ownTimeScale = -1;
 
 const EnemySpawner& Foes() { return *GameManager::Instance().EnemySpawner(); }
 

@@ -23,7 +23,6 @@ using Tandrel::GameManager;
 
 namespace {
 
-constexpr float ownTimeScale = -1;
 const std::string usualHitEffect = "SkillHit_Blue";
 // The camera stays as it is for anything smaller.
 constexpr float leastCameraSize = 2;
@@ -81,7 +80,7 @@ Ref<CharacterSpineSO> SkillActorBehaviour::CharacterSpineSO() const {
 
 void SkillActorBehaviour::PlayAction(const char* action) {
   if (spineController && CharacterSpineSO()->FindAction(action))
-    spineController->SetActionOrder(action, false, ownTimeScale, std::max(HitTimeOf(action), 0.f),
+    spineController->SetActionOrder(action, false, SpineController::ownTimeScale, std::max(HitTimeOf(action), 0.f),
                                     "", nullptr);
 }
 

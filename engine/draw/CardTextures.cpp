@@ -11,7 +11,7 @@
 namespace {
 
 // Some ten seconds.
-constexpr int framesKept = 600;
+constexpr int copyFramesKept = 600;
 constexpr int mostPageSize = 2048;
 // Along one side. Letters come on pages of their own that are almost as large.
 constexpr int mostShared = 520;
@@ -36,7 +36,7 @@ std::vector<uint32_t> WithRim(const Texture& texture) {
 
 void CardTextures::Free::operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
 
-CardTextures::CardTextures(SDL_Renderer& renderer) : renderer(renderer), packedAt(-framesKept) {
+CardTextures::CardTextures(SDL_Renderer& renderer) : renderer(renderer), packedAt(-copyFramesKept) {
   SDL_RendererInfo card;
   SDL_GetRendererInfo(&renderer, &card);
   // None of these are told where there is no limit.
@@ -135,7 +135,7 @@ bool CardTextures::IsScattered() const {
 }
 
 void CardTextures::NextFrame() {
-  if (frame - packedAt >= framesKept && (pages.size() > mostPages || IsScattered())) {
+  if (frame - packedAt >= copyFramesKept && (pages.size() > mostPages || IsScattered())) {
     std::erase_if(copies, [](const auto& entry) { return !entry.second.own; });
     pages.clear();
     packedAt = frame;
@@ -144,6 +144,6 @@ void CardTextures::NextFrame() {
   if (++frame % 64 != 0) return;
   std::erase_if(copies, [this](const auto& entry) {
     const Copy& copy = entry.second;
-    return copy.own && (copy.original.expired() || copy.lastUse + framesKept < frame);
+    return copy.own && (copy.original.expired() || copy.lastUse + copyFramesKept < frame);
   });
 }

@@ -168,13 +168,13 @@ const uint32_t* Texels(const Texture& texture, int64_t x, int64_t y, uint32_t* b
   return buffer;
 }
 
-constexpr int mostPixels = 512;
+constexpr int blockPixels = 512;
 constexpr int64_t mostStep = 4 * 65536;
 
 // For pictures that stand upright, where a whole row of them lies between the same two of the
 // texture's. At most so many pixels, and with steps no longer than the above.
 void ReadUpright(const Texture& texture, const TexelPath& path, uint32_t* to, int count) {
-  constexpr int most = mostPixels * 4 + 2;
+  constexpr int most = blockPixels * 4 + 2;
   alignas(16) static thread_local uint32_t upperBuffer[most], lowerBuffer[most];
   alignas(16) static thread_local int16_t mixed[(most + 1) * 4];
 
@@ -248,9 +248,9 @@ const uint32_t* ReadRow(const Texture& texture, const TexelPath& path, uint32_t*
   // Where it shrinks a lot, most of the texture's row would be mixed for nothing.
   if (path.stepY == 0 && std::abs(path.stepX) <= mostStep) {
     TexelPath rest = path;
-    for (int done = 0; done < count; done += mostPixels) {
-      ReadUpright(texture, rest, buffer + done, std::min(count - done, mostPixels));
-      rest.x += rest.stepX * mostPixels;
+    for (int done = 0; done < count; done += blockPixels) {
+      ReadUpright(texture, rest, buffer + done, std::min(count - done, blockPixels));
+      rest.x += rest.stepX * blockPixels;
     }
     return buffer;
   }

@@ -14,28 +14,28 @@ COMPONENT(Animator)
 
 namespace {
 
-enum Property {
-  Offset = 1,
-  Size = 2,
-  Position = 4,
-  Rotation = 8,
-  Scale = 16,
-  Tinge = 32,
-  Alpha = 64,
-  Active = 128,
-  Picture = 256
+enum AnimatedProperty {
+  MovesOffset = 1,
+  MovesSize = 2,
+  MovesPosition = 4,
+  MovesRotation = 8,
+  MovesScale = 16,
+  MovesTinge = 32,
+  MovesAlpha = 64,
+  MovesActive = 128,
+  MovesPicture = 256
 };
 
 int PropertiesOf(const AnimatorTrack& track) {
-  return (track.offset.IsEmpty() ? 0 : Offset) | (track.size.IsEmpty() ? 0 : Size) |
-         (track.position.IsEmpty() ? 0 : Position) | (track.rotation.IsEmpty() ? 0 : Rotation) |
-         (track.scale.IsEmpty() ? 0 : Scale) | (track.color.IsEmpty() ? 0 : Tinge) |
-         (track.alpha.IsEmpty() ? 0 : Alpha) | (track.active.IsEmpty() ? 0 : Active) |
-         (track.sprite.IsEmpty() ? 0 : Picture);
+  return (track.offset.IsEmpty() ? 0 : MovesOffset) | (track.size.IsEmpty() ? 0 : MovesSize) |
+         (track.position.IsEmpty() ? 0 : MovesPosition) | (track.rotation.IsEmpty() ? 0 : MovesRotation) |
+         (track.scale.IsEmpty() ? 0 : MovesScale) | (track.color.IsEmpty() ? 0 : MovesTinge) |
+         (track.alpha.IsEmpty() ? 0 : MovesAlpha) | (track.active.IsEmpty() ? 0 : MovesActive) |
+         (track.sprite.IsEmpty() ? 0 : MovesPicture);
 }
 
 // Active animators in the order in which they became so, with gaps where one left.
-std::vector<Animator*> running;
+std::vector<Animator*> animators;
 
 }  // namespace
 
@@ -52,15 +52,15 @@ struct Animator::Pose {
 
   static Pose Of(const AnimatorTrack& track, int properties, double time) {
     Pose pose;
-    if (properties & Offset) pose.offset = track.offset.At(time);
-    if (properties & Size) pose.size = track.size.At(time);
-    if (properties & Position) pose.position = track.position.At(time);
-    if (properties & Rotation) pose.rotation = track.rotation.At(time);
-    if (properties & Scale) pose.scale = track.scale.At(time);
-    if (properties & Tinge) pose.color = track.color.At(time);
-    if (properties & Alpha) pose.alpha = track.alpha.At(time);
-    if (properties & Active) pose.isActive = track.active.At(time);
-    if (properties & Picture) pose.sprite = track.sprite.At(time);
+    if (properties & MovesOffset) pose.offset = track.offset.At(time);
+    if (properties & MovesSize) pose.size = track.size.At(time);
+    if (properties & MovesPosition) pose.position = track.position.At(time);
+    if (properties & MovesRotation) pose.rotation = track.rotation.At(time);
+    if (properties & MovesScale) pose.scale = track.scale.At(time);
+    if (properties & MovesTinge) pose.color = track.color.At(time);
+    if (properties & MovesAlpha) pose.alpha = track.alpha.At(time);
+    if (properties & MovesActive) pose.isActive = track.active.At(time);
+    if (properties & MovesPicture) pose.sprite = track.sprite.At(time);
     return pose;
   }
 };
@@ -84,10 +84,10 @@ struct Animator::Part {
   }
 
   void Remember() {
-    if (properties & Offset) rest.offset = {box->x, box->y};
-    if (properties & Size) rest.size = box->Size();
-    if (properties & Tinge) rest.color = drawable->color;
-    if (properties & Picture) rest.sprite = image ? image->sprite : view->sprite;
+    if (properties & MovesOffset) rest.offset = {box->x, box->y};
+    if (properties & MovesSize) rest.size = box->Size();
+    if (properties & MovesTinge) rest.color = drawable->color;
+    if (properties & MovesPicture) rest.sprite = image ? image->sprite : view->sprite;
     rest.position = object->LocalPosition().Flat();
     rest.rotation = object->LocalRotation().z;
     rest.scale = object->LocalScale().Flat();
@@ -97,24 +97,24 @@ struct Animator::Part {
 
   void Show(const Pose& pose, int which) {
     if (!object) return;
-    if ((which & Offset) && box && Vec2{box->x, box->y} != pose.offset) {
+    if ((which & MovesOffset) && box && Vec2{box->x, box->y} != pose.offset) {
       box->x = pose.offset.x;
       box->y = pose.offset.y;
       box->Changed();
     }
-    if ((which & Size) && box && box->Size() != pose.size) box->SetSize(pose.size);
-    if (which & Position) object->SetLocalPosition({pose.position, object->LocalPosition().z});
-    if (which & Rotation) {
+    if ((which & MovesSize) && box && box->Size() != pose.size) box->SetSize(pose.size);
+    if (which & MovesPosition) object->SetLocalPosition({pose.position, object->LocalPosition().z});
+    if (which & MovesRotation) {
       const Vec3 angles = object->LocalRotation();
       object->SetLocalRotation({angles.x, angles.y, pose.rotation});
     }
-    if (which & Scale) object->SetLocalScale({pose.scale, object->LocalScale().z});
-    if ((which & Tinge) && drawable) drawable->color = pose.color;
-    if (which & Alpha) object->SetAlpha(pose.alpha);
-    if ((which & Picture) && image) image->SetSprite(pose.sprite);
-    if ((which & Picture) && !image && view) view->sprite = pose.sprite;
+    if (which & MovesScale) object->SetLocalScale({pose.scale, object->LocalScale().z});
+    if ((which & MovesTinge) && drawable) drawable->color = pose.color;
+    if (which & MovesAlpha) object->SetAlpha(pose.alpha);
+    if ((which & MovesPicture) && image) image->SetSprite(pose.sprite);
+    if ((which & MovesPicture) && !image && view) view->sprite = pose.sprite;
     // Last, for the hooks of others may run in it.
-    if (which & Active) object->SetActive(pose.isActive);
+    if (which & MovesActive) object->SetActive(pose.isActive);
   }
 };
 
@@ -176,9 +176,9 @@ void Animator::Bind() {
         properties &= ~needed;
       };
       need(~0, static_cast<bool>(part.object), ("is not below \"" + Owner().Name() + "\"").c_str());
-      need(Offset | Size, static_cast<bool>(part.box), "has no box");
-      need(Tinge, static_cast<bool>(part.drawable), "shows nothing that could be coloured");
-      need(Picture, part.image || part.view, "shows no sprite");
+      need(MovesOffset | MovesSize, static_cast<bool>(part.box), "has no box");
+      need(MovesTinge, static_cast<bool>(part.drawable), "shows nothing that could be coloured");
+      need(MovesPicture, part.image || part.view, "shows no sprite");
       part.properties |= properties;
     }
   }
@@ -231,14 +231,14 @@ void Animator::SetBool(std::string_view name, bool isOn) {
 // --- Its turns ---
 
 void Animator::OnEnable() {
-  running.push_back(this);
+  animators.push_back(this);
   lastClock = Clock();
   ShowPose();
   TakeChanges();
 }
 
 void Animator::OnDisable() {
-  std::replace(running.begin(), running.end(), this, static_cast<Animator*>(nullptr));
+  std::replace(animators.begin(), animators.end(), this, static_cast<Animator*>(nullptr));
   current = 0;
   time = beyond = 0;
   isFresh = true;
@@ -250,9 +250,9 @@ void Animator::OnDisable() {
 void Animator::Run() {
   const auto each = [](auto&& turn) {
     // Those who join now have had their first pose.
-    const size_t count = running.size();
+    const size_t count = animators.size();
     for (size_t i = 0; i < count; ++i)
-      if (Animator* animator = running[i])
+      if (Animator* animator = animators[i])
         Guard([&] { turn(*animator); }, [&] { return "animator " + animator->Owner().Name(); });
   };
   each([](Animator& animator) {
@@ -261,7 +261,7 @@ void Animator::Run() {
   });
   // What ended now, and what the calls of others asked for.
   each([](Animator& animator) { animator.TakeChanges(); });
-  std::erase(running, nullptr);
+  std::erase(animators, nullptr);
 }
 
 void Animator::Enter(int state, double start) {

@@ -19,7 +19,7 @@ namespace {
 // How long it takes to go over from one animation to the next.
 constexpr double blendSeconds = 0.12;
 
-std::vector<Skeleton*> running;
+std::vector<Skeleton*> skeletons;
 
 }  // namespace
 
@@ -167,22 +167,22 @@ void Skeleton::Begin(Channel& channel, const SkeletonPlay& play) {
 
 void Skeleton::OnEnable() {
   FollowData();
-  running.push_back(this);
+  skeletons.push_back(this);
 }
 
 void Skeleton::OnDisable() {
-  std::replace(running.begin(), running.end(), this, static_cast<Skeleton*>(nullptr));
+  std::replace(skeletons.begin(), skeletons.end(), this, static_cast<Skeleton*>(nullptr));
   isPosed = wasSeen = false;
   beforeLeft = 0;
 }
 
 void Skeleton::Run() {
-  const size_t count = running.size();
+  const size_t count = skeletons.size();
   for (size_t i = 0; i < count; ++i)
-    if (Skeleton* skeleton = running[i])
+    if (Skeleton* skeleton = skeletons[i])
       Guard([&] { skeleton->Advance(); },
             [&] { return "skeleton of " + skeleton->Owner().Name(); });
-  std::erase(running, nullptr);
+  std::erase(skeletons, nullptr);
 }
 
 void Skeleton::Advance() {

@@ -30,8 +30,6 @@ namespace {
 
 // Costumes of an order above this belong to events and are not released one after the other.
 constexpr int64_t lastCostumeInOrder = 1000;
-// Seconds until the player sees what a change did to his power.
-constexpr float battlePowerDelay = 0.1f;
 
 bool IsBetween(InventoryType type, InventoryType first, InventoryType last) {
   return type >= first && type <= last;
@@ -321,7 +319,7 @@ RecordPtr<UserEquipItem> InventoryModel::GetEquipItem(EquippedType slot) {
 }
 
 bool InventoryModel::SetEquipItem(std::string_view identifier, EquippedType slot) {
-  Tandrel::GameManager::Instance().ReadyBattlePower(battlePowerDelay);
+  Tandrel::GameManager::Instance().ReadyBattlePower();
   const auto record = GetEquipItem(slot);
   const std::string previous = record->identifier, item(identifier);
   record->Change(item);
@@ -349,7 +347,7 @@ RecordPtr<UserEquipItem> InventoryModel::GetUserInfoEquipment(std::string_view i
 }
 
 bool InventoryModel::UnequipItem(std::string_view identifier) {
-  Tandrel::GameManager::Instance().ReadyBattlePower(battlePowerDelay);
+  Tandrel::GameManager::Instance().ReadyBattlePower();
   const auto record = GetUserInfoEquipment(identifier);
   if (!record) return false;
   Log::Error("리뭅");

@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr float battlePowerDelay = 0.1f;
 
 void Changed(std::string_view identifier, bool isNew) {
   auto& userInfo = UserInfoModel::Instance();
@@ -26,7 +25,7 @@ void Changed(std::string_view identifier, bool isNew) {
 
 // Copies of an item with levels. The first makes it the player's, at level 1.
 void GiveCopies(std::string_view identifier, int64_t amount, std::string_view eventName) {
-  Tandrel::GameManager::Instance().ReadyBattlePower(battlePowerDelay);
+  Tandrel::GameManager::Instance().ReadyBattlePower();
   const auto record = InventoryModel::GetUserInfoInventoryItemToAdd(identifier);
   // Who pays with what he never had shall not own it for that.
   const bool isFirst = amount > 0 && record->level < 1;
@@ -38,7 +37,7 @@ void GiveCopies(std::string_view identifier, int64_t amount, std::string_view ev
 }
 
 void GiveCount(std::string_view identifier, int64_t amount, std::string_view eventName) {
-  Tandrel::GameManager::Instance().ReadyBattlePower(battlePowerDelay);
+  Tandrel::GameManager::Instance().ReadyBattlePower();
   InventoryModel::GetUserInfoEtcToAdd(identifier)->SetNew().Add(amount, eventName);
   Changed(identifier, true);
 }

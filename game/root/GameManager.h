@@ -107,7 +107,7 @@ class GameManager : public Component {
   void ChangeBattle(IBattle& battle);
   // After a change that may move the battle power: shows the banner so many seconds later. Of many
   // changes at once, the first counts.
-  void ReadyBattlePower(float autoShow);
+  void ReadyBattlePower(float autoShow = 0.1f);
   void ShowBattlePower();
   void OnBuildingFocused(SceneObject& building) { onTown(building); }
   // Has the equipment push its stats again.

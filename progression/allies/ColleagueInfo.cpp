@@ -14,10 +14,8 @@
 
 namespace {
 
-// Seconds until the player sees what a change did to his power.
-constexpr float battlePowerDelay = 0.1f;
 
-void ReadyBattlePower() { Tandrel::GameManager::Instance().ReadyBattlePower(battlePowerDelay); }
+void ReadyBattlePower() { Tandrel::GameManager::Instance().ReadyBattlePower(); }
 
 void Count(E_Requirement requirement) { RequirementItemSO::Get(requirement)->LogValue(1); }
 

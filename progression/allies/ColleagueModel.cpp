@@ -24,8 +24,6 @@ using Tandrel::StringUtil;
 
 namespace {
 
-// Seconds until the player sees what a change did to his power.
-constexpr float battlePowerDelay = 0.1f;
 
 int64_t Constant(const char* name) { return ToInt64(DB_ColleagueCommon::GetEntity(name)->value()); }
 
@@ -94,7 +92,7 @@ bool ColleagueModel::IsLock(std::string_view identifier) { return GetLevel(ident
 bool ColleagueModel::AddNewColleague(std::string_view identifier) {
   auto& userInfo = UserInfoModel::Instance();
   if (FindRecord(userInfo.colleagues, identifier)) return false;
-  Tandrel::GameManager::Instance().ReadyBattlePower(battlePowerDelay);
+  Tandrel::GameManager::Instance().ReadyBattlePower();
   const auto record =
       MakeRecord<UserInfoColleague>(std::string(identifier), 1, 1, 0, RecordList<UserInfoLong>());
   userInfo.colleagues.push_back(record);

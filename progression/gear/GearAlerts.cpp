@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr EquippedType equipment[] = {EquippedType::Weapon, EquippedType::Armor, EquippedType::Ring,
+constexpr EquippedType gearSlots[] = {EquippedType::Weapon, EquippedType::Armor, EquippedType::Ring,
                                       EquippedType::Necklace};
 
 }  // namespace
@@ -38,11 +38,11 @@ void GearAlerts::SetUnSubscribeList(EquippedType slot, const GearItems::CountLis
 }
 
 void GearAlerts::SetSubscribeAllList(const GearItems::CountListener& listener) {
-  for (const auto slot : equipment) SetSubscribeList(slot, listener);
+  for (const auto slot : gearSlots) SetSubscribeList(slot, listener);
 }
 
 void GearAlerts::SetUnSubscribeAllList(const GearItems::CountListener& listener) {
-  for (const auto slot : equipment) SetUnSubscribeList(slot, listener);
+  for (const auto slot : gearSlots) SetUnSubscribeList(slot, listener);
 }
 
 bool GearAlerts::SetSubScribeAlarm(EquippedType slot, const GearItems::CountListener& listener) {
@@ -66,7 +66,7 @@ bool GearAlerts::CanListLevelUpAlarm(EquippedType slot, const GearItems::CountLi
 }
 
 bool GearAlerts::CanListLevelUpAlarmEquipAllList(const GearItems::CountListener& listener) {
-  return std::any_of(std::begin(equipment), std::end(equipment),
+  return std::any_of(std::begin(gearSlots), std::end(gearSlots),
                      [&](EquippedType slot) { return CanListLevelUpAlarm(slot, listener); });
 }
 

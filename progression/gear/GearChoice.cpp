@@ -14,7 +14,7 @@ constexpr std::string_view elementStats[] = {"AllElementAttackDamageEquipmentEqu
                                              "AllElementResistanceEquipmentEquip"};
 constexpr int elements = 4;
 
-constexpr InventoryType equipment[] = {InventoryType::Weapon, InventoryType::Armor,
+constexpr InventoryType gearKinds[] = {InventoryType::Weapon, InventoryType::Armor,
                                        InventoryType::Ring, InventoryType::Necklace};
 
 constexpr size_t slotCount = 6;
@@ -90,12 +90,12 @@ bool GearChoice::CheckStrongEquipmentEquip(InventoryType kind) {
 
 bool GearChoice::CheckStrongEquipmentEquip(EquippedType slot) {
   const InventoryType kind = GearItems::GetKind(slot);
-  return std::find(std::begin(equipment), std::end(equipment), kind) != std::end(equipment) &&
+  return std::find(std::begin(gearKinds), std::end(gearKinds), kind) != std::end(gearKinds) &&
          CheckStrongEquipmentEquip(kind);
 }
 
 bool GearChoice::CheckStrongEquipmentEquip() {
-  return std::any_of(std::begin(equipment), std::end(equipment), [](InventoryType kind) {
+  return std::any_of(std::begin(gearKinds), std::end(gearKinds), [](InventoryType kind) {
     return CheckStrongEquipmentEquip(kind) && GearItems::IsOpen(kind);
   });
 }

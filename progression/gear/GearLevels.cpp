@@ -17,8 +17,6 @@
 
 namespace {
 
-// Seconds until the player sees what a change did to his power.
-constexpr float battlePowerDelay = 0.1f;
 
 struct Report {
   InventoryType kind;
@@ -69,7 +67,7 @@ bool IsOfFamily(const DB_EquipmentView& item, int skillType) {
   return item.inventoryType() != InventoryType::Skill || IsSummon(item) == (skillType == 0);
 }
 
-void ShowBattlePower() { Tandrel::GameManager::Instance().ReadyBattlePower(battlePowerDelay); }
+void ShowBattlePower() { Tandrel::GameManager::Instance().ReadyBattlePower(); }
 
 Ref<Tandrel::StatusInfo> StatOf(const DB_EquipmentView& item) {
   return StatusConnector::Instance()->GetStatus(item.statusOwn());

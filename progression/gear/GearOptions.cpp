@@ -30,10 +30,6 @@ namespace {
 constexpr int lastCommonGrade = 4;
 constexpr int mostLocksSold = 3;
 
-RecordPtr<UserInfoInventoryItem> Find(std::string_view identifier) {
-  return GearItems::InventoryMap().Get(identifier);
-}
-
 std::string OriginOf(std::string_view identifier) {
   return std::string(identifier).append(GearOptions::STAMP_STRING);
 }
@@ -70,7 +66,7 @@ std::vector<int> SlotsToRoll(std::string_view identifier, UserInfoInventoryItem&
 }
 
 bool CanRoll(std::string_view identifier) {
-  const auto record = Find(identifier);
+  const auto record = GearItems::InventoryMap().Get(identifier);
   const auto item = GearItems::GetEquipStatusView(identifier);
   return record && item && !SlotsToRoll(identifier, *record).empty() &&
          RandomUtil::GetTotalWeight<DB_Option>(item->optionGroup()) > 0 &&
@@ -82,7 +78,7 @@ bool CanRoll(std::string_view identifier) {
 // --- The slots ---
 
 int GearOptions::GetOpenOptionCount(std::string_view identifier) {
-  const auto record = Find(identifier);
+  const auto record = GearItems::InventoryMap().Get(identifier);
   if (!record) return 0;
   for (int num = 1; num <= optionCount; ++num) {
     const std::string name =
@@ -106,7 +102,7 @@ int GearOptions::GetOptionOpenLevel(int grade, int num) {
 
 GearOptions::OptionInfos GearOptions::GetOptionInfo(std::string_view identifier) {
   OptionInfos infos;
-  const auto record = Find(identifier);
+  const auto record = GearItems::InventoryMap().Get(identifier);
   const auto item = GearItems::GetEquipStatusView(identifier);
   if (!record || !item) return infos;
   const int open = GetOpenOptionCount(identifier);
@@ -150,7 +146,7 @@ double GearOptions::GetOptionValue(const DB_EquipStatusView& item, std::string_v
 // --- Locks ---
 
 bool GearOptions::SetOptionLock(std::string_view identifier, int order, bool isLock) {
-  const auto record = Find(identifier);
+  const auto record = GearItems::InventoryMap().Get(identifier);
   if (!record) return false;
   if (order < 0 || order >= GetOpenOptionCount(identifier)) {
     Log::Error("안열린 order" + std::to_string(order));
@@ -170,7 +166,7 @@ bool GearOptions::SetOptionLock(std::string_view identifier, int order) {
 }
 
 int GearOptions::GetLockedOptionCount(std::string_view identifier) {
-  const auto record = Find(identifier);
+  const auto record = GearItems::InventoryMap().Get(identifier);
   if (!record) return 0;
   return static_cast<int>(std::count_if(record->stampList.begin(), record->stampList.end(),
                                         [](const StampBoxInfo& stamp) { return stamp.isLocked; }));
@@ -201,7 +197,7 @@ bool GearOptions::PlayDice(std::string_view identifier) {
 }
 
 bool GearOptions::SetNewOption(std::string_view identifier) {
-  const auto record = Find(identifier);
+  const auto record = GearItems::InventoryMap().Get(identifier);
   if (!record) {
     Log::Error("없는 장비 아이디" + std::string(identifier));
     return false;
@@ -229,7 +225,7 @@ std::pair<std::string, int> GearOptions::GetRandomOption(std::string_view random
 }
 
 bool GearOptions::CheckDiceStop(std::string_view identifier) {
-  const auto record = Find(identifier);
+  const auto record = GearItems::InventoryMap().Get(identifier);
   return record && std::any_of(record->stampList.begin(), record->stampList.end(),
                                [](const StampBoxInfo& stamp) {
                                  return stamp.grade > lastCommonGrade && !stamp.isLocked;
@@ -239,7 +235,7 @@ bool GearOptions::CheckDiceStop(std::string_view identifier) {
 // --- What they give to the hero's stats ---
 
 bool GearOptions::IsOpitonBonusOn(std::string_view identifier) {
-  const auto record = Find(identifier);
+  const auto record = GearItems::InventoryMap().Get(identifier);
   const auto item = GearItems::GetEquipStatusView(identifier);
   if (!record || !item || item->optionGroup().empty()) return false;
   for (int order = 0; order < optionCount; ++order) {
@@ -250,7 +246,7 @@ bool GearOptions::IsOpitonBonusOn(std::string_view identifier) {
 }
 
 void GearOptions::SetOptionStatus(std::string_view identifier) {
-  const auto record = Find(identifier);
+  const auto record = GearItems::InventoryMap().Get(identifier);
   const auto item = GearItems::GetEquipStatusView(identifier);
   if (!record || !item) return;
   const auto& stats = StatusConnector::Instance()->statusMap;

@@ -20,8 +20,6 @@
 
 namespace {
 
-// Seconds until the player sees what a change did to his power.
-constexpr float battlePowerDelay = 0.1f;
 
 ResearchModel::Slots& Places() { return InventorySystemSO::Instance()->nowResearchs; }
 
@@ -43,7 +41,7 @@ std::string Reason(std::string_view identifier) { return "Research_" + std::stri
 void Changed(SavePriority priority) {
   auto& userInfo = UserInfoModel::Instance();
   userInfo.SaveToServer(SaveType::Growth, priority);
-  Tandrel::GameManager::Instance().ReadyBattlePower(battlePowerDelay);
+  Tandrel::GameManager::Instance().ReadyBattlePower();
   ResearchModel::SetStatus(userInfo, *StatusConnector::Instance());
 }
 

@@ -23,8 +23,6 @@ using Tandrel::NumberDisplay;
 
 namespace {
 
-// Seconds until the player sees what a change did to his power.
-constexpr float battlePowerDelay = 0.1f;
 constexpr int slotCount = 6;
 // Of the places in a description, one for each hit.
 constexpr int firstHitPlace = 11, lastHitPlace = 20;
@@ -138,7 +136,7 @@ RecordPtr<UserInfoInventoryItem> SpiritStoneModel::GetEquippedSpritStoneInfoByOr
 bool SpiritStoneModel::HasEmptySlot() { return FindEmptySlot().has_value(); }
 
 bool SpiritStoneModel::SetEquip(EquippedType slot, std::string_view identifier) {
-  GameManager::Instance().ReadyBattlePower(battlePowerDelay);
+  GameManager::Instance().ReadyBattlePower();
   if (EquipmentModel::GetEquipLevel(identifier) < 1) return false;
   EquipmentModel::UnEquip(slot);
   EquipmentModel::SetUserInfoEquipment(slot, identifier);
@@ -147,7 +145,7 @@ bool SpiritStoneModel::SetEquip(EquippedType slot, std::string_view identifier) 
 }
 
 bool SpiritStoneModel::SetEquip(std::string_view identifier) {
-  GameManager::Instance().ReadyBattlePower(battlePowerDelay);
+  GameManager::Instance().ReadyBattlePower();
   if (const auto slot = EquipmentModel::IsEquipped(identifier)) {
     EquipmentModel::UnEquip(*slot);
     ChangePet(*slot);

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "tables/items/DB_InventoryView.h"
+#include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageDrop.h"
 #include "tables/stages/DB_StageSpecialDrop.h"
 #include "tests/tables/SpoiltContent.h"

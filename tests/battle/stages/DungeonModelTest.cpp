@@ -14,7 +14,6 @@
 
 namespace {
 
-using enum DungeonType;
 
 class Dungeons : public testing::Test {
  protected:
@@ -28,17 +27,17 @@ class Dungeons : public testing::Test {
 }  // namespace
 
 TEST_F(Dungeons, EachDayFillsTheTicketsUpAndTakesNoneAway) {
-  const int64_t daily = DungeonModel::GetFreeCount(Ruby);
+  const int64_t daily = DungeonModel::GetFreeCount(DungeonType::Ruby);
   ASSERT_GT(daily, 1);
   SetTickets(CurrencyType::RubyDungeonTicket, 0);
   SetTickets(CurrencyType::EquipmentDungeonTicket, 1);
   SetTickets(CurrencyType::TreasureDungeonTicket, 9);
   game.State().stages.clear();
   DungeonModel::DailyRefresh();
-  EXPECT_EQ(DungeonModel::GetTicketCount(Ruby), daily);
-  EXPECT_EQ(DungeonModel::GetTicketCount(Equipment), daily);
-  EXPECT_EQ(DungeonModel::GetTicketCount(Treasure), 9);
-  EXPECT_EQ(DungeonModel::GetTicketCount(Tier), 0) << "which takes none";
+  EXPECT_EQ(DungeonModel::GetTicketCount(DungeonType::Ruby), daily);
+  EXPECT_EQ(DungeonModel::GetTicketCount(DungeonType::Equipment), daily);
+  EXPECT_EQ(DungeonModel::GetTicketCount(DungeonType::Treasure), 9);
+  EXPECT_EQ(DungeonModel::GetTicketCount(DungeonType::Tier), 0) << "which takes none";
   EXPECT_EQ(game.State().stages.size(), DungeonModel::GetList().size());
 }
 
@@ -51,19 +50,19 @@ TEST_F(Dungeons, TheAdsOfYesterdayDoNotCountToday) {
   }
   EXPECT_FALSE(DungeonModel::CheckAlarm());
   Time::ShiftDevice(86400);
-  EXPECT_EQ(DungeonModel::GetPlayAdCount(Ruby), 0);
+  EXPECT_EQ(DungeonModel::GetPlayAdCount(DungeonType::Ruby), 0);
   EXPECT_TRUE(DungeonModel::CheckAlarm());
 }
 
 TEST_F(Dungeons, GoAsFarAsTheirTablesAndTheReleaseDo) {
   auto& released = RequirementSystemSO::Instance()->levelMaxDungeonMap;
-  released[Ruby] = 30;
-  EXPECT_EQ(DungeonModel::GetLastStageLevel(Ruby), 30);
-  EXPECT_EQ(DungeonModel::GetLastStageLevel(Tier), DB_DungeonTier::CountEntities());
-  EXPECT_EQ(DungeonModel::GetLastStageLevel(WorldBoss), 1);
-  EXPECT_FALSE(DungeonModel::IsValidLevel(Ruby, 31));
-  EXPECT_TRUE(DungeonModel::IsValidLevel(Tier, 31));
-  EXPECT_FALSE(DungeonModel::IsValidLevel(Normal, 1));
+  released[DungeonType::Ruby] = 30;
+  EXPECT_EQ(DungeonModel::GetLastStageLevel(DungeonType::Ruby), 30);
+  EXPECT_EQ(DungeonModel::GetLastStageLevel(DungeonType::Tier), DB_DungeonTier::CountEntities());
+  EXPECT_EQ(DungeonModel::GetLastStageLevel(DungeonType::WorldBoss), 1);
+  EXPECT_FALSE(DungeonModel::IsValidLevel(DungeonType::Ruby, 31));
+  EXPECT_TRUE(DungeonModel::IsValidLevel(DungeonType::Tier, 31));
+  EXPECT_FALSE(DungeonModel::IsValidLevel(DungeonType::Normal, 1));
   EXPECT_FALSE(DungeonModel::IsOpen(DungeonType::Event));
 }
 

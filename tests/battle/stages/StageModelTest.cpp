@@ -13,7 +13,6 @@
 
 namespace {
 
-using enum DungeonType;
 
 class Road : public testing::Test {
  protected:
@@ -28,41 +27,41 @@ class Road : public testing::Test {
 
 TEST_F(Road, OnlyLeadsWhereTheGameHasComeTo) {
   auto& released = RequirementSystemSO::Instance()->levelMaxDungeonMap;
-  released[Normal] = 40;
-  released[Ruby] = 5;
+  released[DungeonType::Normal] = 40;
+  released[DungeonType::Ruby] = 5;
   const struct {
     DungeonType type;
     int64_t highest, level;
     const char* refusal;
   } cases[] = {
-      {Ruby, 5, 7, "범위초과하는 스테이지"},
-      {Ruby, 5, 5, nullptr},
-      {Normal, 39, -1, nullptr},
-      {Normal, 40, -1, "해당 스테이지를 플레이할 수 없음."},
-      {WorldBoss, 0, -1, nullptr},
+      {DungeonType::Ruby, 5, 7, "범위초과하는 스테이지"},
+      {DungeonType::Ruby, 5, 5, nullptr},
+      {DungeonType::Normal, 39, -1, nullptr},
+      {DungeonType::Normal, 40, -1, "해당 스테이지를 플레이할 수 없음."},
+      {DungeonType::WorldBoss, 0, -1, nullptr},
   };
   auto& root = Tandrel::GameManager::Instance();
   for (const auto& one : cases) {
     const LogCapture log;
     StageModel::GetInfo(one.type)->highestStage = one.highest;
-    root.nowDungeon = None;
+    root.nowDungeon = DungeonType::None;
     EXPECT_EQ(StageModel::GoDungeon(one.type, one.level), !one.refusal);
-    EXPECT_EQ(root.nowDungeon, one.refusal ? None : one.type);
+    EXPECT_EQ(root.nowDungeon, one.refusal ? DungeonType::None : one.type);
     EXPECT_EQ(log.Has(LogLevel::Error, one.refusal ? one.refusal : "스테이지"),
               one.refusal != nullptr);
   }
-  EXPECT_EQ(StageModel::GetNowDungeonBattleBaseInfo(), std::pair(WorldBoss, int64_t{1}));
+  EXPECT_EQ(StageModel::GetNowDungeonBattleBaseInfo(), std::pair(DungeonType::WorldBoss, int64_t{1}));
 }
 
 TEST_F(Road, EndsAtItsLastStageWhichCanBeFoughtForEver) {
   const int64_t last = StageModel::count();
   EXPECT_EQ(StageModel::GetStageTitle().second, "1-1");
-  Win(Normal, last);
+  Win(DungeonType::Normal, last);
   EXPECT_TRUE(StageModel::IsLastStageLevel());
   EXPECT_EQ(StageModel::GetNextStageLevel(), last);
   EXPECT_EQ(StageModel::GetNowStageData()->level(), last);
   EXPECT_FALSE(StageModel::GetBuffTargetList().empty());
-  Win(Normal, 3);
+  Win(DungeonType::Normal, 3);
   EXPECT_EQ(StageModel::GetHighestStageLevel(), last) << "an old stage won again";
 }
 
@@ -70,39 +69,39 @@ TEST_F(Road, ASweepPaysWithTicketsForAsManyVictoriesOrNotAtAll) {
   CurrencyModel::Add(CurrencyType::RubyDungeonTicket, 3 - Tickets(), "test");
   StageModel::Rewards earned;
   const LogCapture quiet;
-  EXPECT_FALSE(StageModel::SweepDungeon(Ruby, 1, false, earned)) << "never won";
+  EXPECT_FALSE(StageModel::SweepDungeon(DungeonType::Ruby, 1, false, earned)) << "never won";
 
-  Win(Ruby, 2);
+  Win(DungeonType::Ruby, 2);
   const int64_t rubies = Rubies();
   for (const int64_t count : {4, 0, -2}) {
-    EXPECT_FALSE(StageModel::SweepDungeon(Ruby, count, false, earned));
+    EXPECT_FALSE(StageModel::SweepDungeon(DungeonType::Ruby, count, false, earned));
     EXPECT_TRUE(earned.empty());
   }
   EXPECT_EQ(Tickets(), 3);
   EXPECT_EQ(Rubies(), rubies);
 
   const int64_t each = *DB_DungeonRuby::GetEntity("DungeonRuby2")->clearReward().Find("Ruby");
-  EXPECT_TRUE(StageModel::SweepDungeon(Ruby, 2, false, earned));
+  EXPECT_TRUE(StageModel::SweepDungeon(DungeonType::Ruby, 2, false, earned));
   EXPECT_EQ(earned, (StageModel::Rewards{{"Ruby", 2 * each}}));
   EXPECT_EQ(Rubies(), rubies + 2 * each);
   EXPECT_EQ(Tickets(), 1);
 
   // More levels than the dungeon has had since.
-  Win(Ruby, DungeonModel::GetLastStageLevel(Ruby) + 3);
-  EXPECT_TRUE(StageModel::SweepDungeon(Ruby, 1, false, earned));
+  Win(DungeonType::Ruby, DungeonModel::GetLastStageLevel(DungeonType::Ruby) + 3);
+  EXPECT_TRUE(StageModel::SweepDungeon(DungeonType::Ruby, 1, false, earned));
   EXPECT_FALSE(earned.empty());
 }
 
 TEST_F(Road, AllDungeonsThatAreOpenAndWonAreSweptAtOnce) {
   StageModel::Rewards earned;
   const LogCapture quiet;
-  Win(Ruby, 1);
+  Win(DungeonType::Ruby, 1);
   EXPECT_FALSE(StageModel::SweepDungeonAll(earned)) << "their gates are closed";
   RequirementSystemSO::Instance()->limitationMap.clear();
   DungeonModel::DailyRefresh();
-  Win(Equipment, 1);
+  Win(DungeonType::Equipment, 1);
   EXPECT_TRUE(StageModel::SweepDungeonAll(earned));
-  for (const auto& type : {Ruby, Equipment})
+  for (const auto& type : {DungeonType::Ruby, DungeonType::Equipment})
     for (const auto& [item, amount] : StageModel::GetReward(type, 1))
       EXPECT_EQ(*earned.Find(item), amount * DungeonModel::GetFreeCount(type));
   EXPECT_EQ(Tickets(), 0);

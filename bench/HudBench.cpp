@@ -4,8 +4,8 @@
 #include "engine/Engine.h"
 #include "engine/content/Template.h"
 #include "engine/ui/Canvas.h"
-#include "ui/framework/hud/SkillBuffConnector.h"
-#include "ui/framework/hud/SkillPanelConnector.h"
+#include "ui/hud/SkillBuffConnector.h"
+#include "ui/hud/SkillPanelConnector.h"
 
 namespace {
 

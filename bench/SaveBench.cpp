@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/Log.h"
-#include "framework/saved/UserInfoInventoryItem.h"
 #include "framework/saved/UserInfoLong.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tables/layer/View.h"
 #include "tests/game/SavedGame.h"

@@ -3,7 +3,7 @@
 
 #include "battle/stages/StageModel.h"
 #include "engine/core/Log.h"
-#include "framework/saved/UserInfoStage.h"
+#include "game/save/records/UserInfoStage.h"
 #include "game/stats/StatusConnector.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/Trials.h"

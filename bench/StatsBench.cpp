@@ -2,11 +2,11 @@
 
 #include "engine/Engine.h"
 #include "engine/content/Template.h"
-#include "framework/saved/UserEquipItem.h"
-#include "framework/saved/UserInfoColleague.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoColleague.h"
 #include "game/stats/StatusConnector.h"
 #include "tables/equipment/DB_EquipmentView.h"
 #include "tables/skills/DB_Skill.h"

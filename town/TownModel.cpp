@@ -1,8 +1,8 @@
 #include "town/TownModel.h"
 
-#include "framework/saved/UserInfoBuildingFarm.h"
-#include "framework/saved/UserInfoBuildingWorldTree.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoBuildingFarm.h"
+#include "game/save/records/UserInfoBuildingWorldTree.h"
 
 int TownModel::GetFarmLevel(std::string_view objectId) const {
   const auto farm = FindRecord(UserInfoModel::Instance().farms, objectId);

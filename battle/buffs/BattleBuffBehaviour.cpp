@@ -15,7 +15,7 @@
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCombatEffectRankUp.h"
 #include "tables/stages/DB_StageCombatEffectTarget.h"
-#include "ui/framework/hud/SkillBuffConnector.h"
+#include "ui/hud/SkillBuffConnector.h"
 #include "ui/screens/buffs/BattleBuff.h"
 #include "ui/screens/buffs/BattleBuffConnector.h"
 

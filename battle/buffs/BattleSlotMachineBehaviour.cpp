@@ -15,7 +15,7 @@
 #include "game/root/GameManager.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCommon.h"
-#include "ui/framework/hud/SkillBuffConnector.h"
+#include "ui/hud/SkillBuffConnector.h"
 #include "ui/screens/buffs/RouletteConnector.h"
 #include "ui/screens/buffs/RouletteEvent.h"
 

@@ -13,7 +13,7 @@
 #include "framework/ui/SpriteResourceModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameConfig.h"
-#include "ui/framework/currency/UICurrency.h"
+#include "ui/kit/currency/UICurrency.h"
 
 COMPONENT(UI_DropItem)
 

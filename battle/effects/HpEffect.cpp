@@ -3,7 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
-#include "ui/framework/text/TmpDamageSO.h"
+#include "ui/kit/text/TmpDamageSO.h"
 
 COMPONENT(HpEffect)
 

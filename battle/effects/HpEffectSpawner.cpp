@@ -7,7 +7,7 @@
 #include "engine/content/ContentType.h"
 #include "framework/text/NumberDisplay.h"
 #include "startup/settings/GameSetting.h"
-#include "ui/framework/text/TmpDamageSO.h"
+#include "ui/kit/text/TmpDamageSO.h"
 
 COMPONENT(HpEffectSpawner)
 

@@ -12,7 +12,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
-#include "ui/framework/currency/UICurrency.h"
+#include "ui/kit/currency/UICurrency.h"
 
 COMPONENT(UI_EffectSpawner)
 

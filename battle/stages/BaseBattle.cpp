@@ -29,8 +29,8 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "progression/hero/TierModel.h"
-#include "ui/framework/hud/StagePanelConnector.h"
-#include "ui/framework/shortcuts/ShortcutModel.h"
+#include "ui/hud/StagePanelConnector.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
 
 using Tandrel::GameManager;
 

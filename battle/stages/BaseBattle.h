@@ -11,7 +11,7 @@
 #include "engine/core/Task.h"
 #include "framework/state/BaseState.h"
 #include "framework/time/Date.h"
-#include "ui/framework/events/PopupEventData.h"
+#include "ui/kit/events/PopupEventData.h"
 
 class BackgroundSO;
 class EnemyBehaviour;

@@ -11,9 +11,9 @@
 #include "framework/text/StringUtil.h"
 #include "game/root/GameManager.h"
 #include "tables/dungeons/DB_DungeonType.h"
-#include "ui/framework/buttons/ButtonSet.h"
-#include "ui/framework/hud/DisplayBoardPanelConnector.h"
-#include "ui/hero/Page_DungeonBase.h"
+#include "ui/hud/DisplayBoardPanelConnector.h"
+#include "ui/kit/buttons/ButtonSet.h"
+#include "ui/screens/dungeons/Page_DungeonBase.h"
 
 // --- Setting up ---
 

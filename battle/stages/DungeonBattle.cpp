@@ -16,8 +16,8 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Wait.h"
 #include "game/root/GameManager.h"
-#include "ui/framework/popup/PopupConnector.h"
-#include "ui/hero/Page_DungeonBase.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/dungeons/Page_DungeonBase.h"
 #include "ui/screens/results/Popup_DungeonFailed.h"
 #include "ui/screens/results/Popup_NormalStageSuccess.h"
 

@@ -5,7 +5,6 @@
 
 #include "battle/WorldBossInfo.h"
 #include "battle/stages/StageModel.h"
-#include "framework/saved/UserInfoStage.h"
 #include "framework/text/StringUtil.h"
 #include "game/counters/E_Limitation.h"
 #include "game/counters/RequirementSystemSO.h"
@@ -13,6 +12,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoStage.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/dungeons/DB_DungeonView.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"

@@ -27,9 +27,9 @@
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageChapter.h"
 #include "tables/stages/DB_StageEnemy.h"
-#include "ui/framework/hud/DisplayBoardPanelConnector.h"
-#include "ui/framework/hud/NavigationConnector.h"
-#include "ui/framework/popup/PopupConnector.h"
+#include "ui/hud/DisplayBoardPanelConnector.h"
+#include "ui/hud/NavigationConnector.h"
+#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/results/Popup_DungeonFailed.h"
 #include "ui/screens/results/Popup_NormalStageSuccess.h"
 

@@ -4,8 +4,8 @@
 
 #include "battle/stages/EnemyInfo.h"
 #include "battle/stages/StageBattleInfo.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoStage.h"
 #include "tables/dungeons/DB_DungeonView.h"
 #include "tables/stages/DB_StageEnemy.h"
 

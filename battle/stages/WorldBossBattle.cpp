@@ -17,8 +17,8 @@
 #include "engine/core/Wait.h"
 #include "framework/text/NumberDisplay.h"
 #include "framework/time/DateTimeUtil.h"
-#include "ui/framework/popup/PopupConnector.h"
-#include "ui/hero/Page_DungeonBase.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/dungeons/Page_DungeonBase.h"
 #include "ui/screens/results/Popup_WorldBossResult.h"
 
 COMPONENT(WorldBossBattle)

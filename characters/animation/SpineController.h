@@ -39,8 +39,9 @@ class SpineController : public Component {
   void UpdateScale();
   void SetTransparent(bool isTrans);
 
-  // Plays an action and answers it; null when the figure has none of that name. `customizedDelay` is when it hits, for the effects that come with that.
-  // `afterAction` follows when it is over; `effect` is shown instead of the figure's own ones.
+  // Plays an action and answers it; null when the figure has none of that name. `customizedDelay`
+  // is when it hits, for the effects that come with that. `afterAction` follows when it is over;
+  // `effect` is shown instead of the figure's own ones.
   ActionOrder* SetActionOrder(const std::string& actionName, bool isIgnoreWhenRepeat,
                               float timeScale, float customizedDelay,
                               const std::string& afterAction,

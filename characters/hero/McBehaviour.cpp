@@ -26,10 +26,10 @@
 #include "engine/core/Wait.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/Tween.h"
-#include "framework/saved/UserEquipItem.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/treasures/TreasureModel.h"
 #include "tables/hero/DB_UserCostume.h"
@@ -171,7 +171,8 @@ Task<> McBehaviour::WalkOff(float moveDelay) {
 // --- How he looks ---
 
 void McBehaviour::Play(const char* action, bool isIgnoreWhenRepeat) {
-  SpineController()->SetActionOrder(action, isIgnoreWhenRepeat, SpineController::ownTimeScale, -1, "", nullptr);
+  SpineController()->SetActionOrder(action, isIgnoreWhenRepeat, SpineController::ownTimeScale, -1,
+                                    "", nullptr);
 }
 
 void McBehaviour::SetCharacterAnimation(CharacterStateType type, std::string action) {

@@ -7,7 +7,7 @@
 #include "characters/animation/ModeType.h"
 #include "engine/core/Callback.h"
 #include "framework/saved/RecordPtr.h"
-#include "framework/saved/UserInfoInventoryItem.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/layer/RowPtr.h"
 #include "tables/skills/DB_Skill.h"
 

@@ -10,14 +10,14 @@
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
 #include "engine/system/Preferences.h"
-#include "framework/saved/UserEquipItem.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserEquipItem.h"
 #include "progression/skills/SkillModel.h"
 #include "tables/skills/DB_SkillCommon.h"
 #include "tables/skills/DB_SkillModeChange.h"
-#include "ui/framework/hud/SkillPanelConnector.h"
-#include "ui/framework/menu/BottomConnector.h"
+#include "ui/hud/SkillPanelConnector.h"
+#include "ui/kit/menu/BottomConnector.h"
 
 DATA_ASSET(McSkillModel)
 

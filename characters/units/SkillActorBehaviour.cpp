@@ -80,8 +80,8 @@ Ref<CharacterSpineSO> SkillActorBehaviour::CharacterSpineSO() const {
 
 void SkillActorBehaviour::PlayAction(const char* action) {
   if (spineController && CharacterSpineSO()->FindAction(action))
-    spineController->SetActionOrder(action, false, SpineController::ownTimeScale, std::max(HitTimeOf(action), 0.f),
-                                    "", nullptr);
+    spineController->SetActionOrder(action, false, SpineController::ownTimeScale,
+                                    std::max(HitTimeOf(action), 0.f), "", nullptr);
 }
 
 void SkillActorBehaviour::Shake() const {

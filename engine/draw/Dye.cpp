@@ -56,7 +56,8 @@ bool FromText(std::string_view text, Ink& ink) {
 void Dye::Colour(pugi::xml_node drawing) const {
   for (const Ink& ink : inks) {
     float first = 0;
-    for (const auto& found : drawing.select_nodes(("descendant-or-self::*[@data-ink='" + ink.name + "']").c_str()))
+    for (const auto& found :
+         drawing.select_nodes(("descendant-or-self::*[@data-ink='" + ink.name + "']").c_str()))
       EachColour(found.node(), [&](Color color) {
         if (first == 0) first = std::max(0.01f, Brightness(color));
         return Shade(ink.color, Brightness(color) / first);

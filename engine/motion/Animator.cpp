@@ -28,10 +28,10 @@ enum AnimatedProperty {
 
 int PropertiesOf(const AnimatorTrack& track) {
   return (track.offset.IsEmpty() ? 0 : MovesOffset) | (track.size.IsEmpty() ? 0 : MovesSize) |
-         (track.position.IsEmpty() ? 0 : MovesPosition) | (track.rotation.IsEmpty() ? 0 : MovesRotation) |
-         (track.scale.IsEmpty() ? 0 : MovesScale) | (track.color.IsEmpty() ? 0 : MovesTinge) |
-         (track.alpha.IsEmpty() ? 0 : MovesAlpha) | (track.active.IsEmpty() ? 0 : MovesActive) |
-         (track.sprite.IsEmpty() ? 0 : MovesPicture);
+         (track.position.IsEmpty() ? 0 : MovesPosition) |
+         (track.rotation.IsEmpty() ? 0 : MovesRotation) | (track.scale.IsEmpty() ? 0 : MovesScale) |
+         (track.color.IsEmpty() ? 0 : MovesTinge) | (track.alpha.IsEmpty() ? 0 : MovesAlpha) |
+         (track.active.IsEmpty() ? 0 : MovesActive) | (track.sprite.IsEmpty() ? 0 : MovesPicture);
 }
 
 // Active animators in the order in which they became so, with gaps where one left.

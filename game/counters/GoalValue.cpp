@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <string_view>
 
-#include "framework/saved/UserEquipItem.h"
-#include "framework/saved/UserInfoBuildingFarm.h"
-#include "framework/saved/UserInfoColleague.h"
-#include "framework/saved/UserInfoGacha.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoBuildingFarm.h"
+#include "game/save/records/UserInfoColleague.h"
+#include "game/save/records/UserInfoGacha.h"
+#include "game/save/records/UserInfoStage.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gacha/GachaModel.h"

@@ -1,9 +1,9 @@
 #include "game/counters/QuestInfo.h"
 
 #include "engine/system/Numbers.h"
-#include "framework/saved/UserInfoDailyQuest.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoDailyQuest.h"
 
 RecordPtr<UserInfoLong> QuestInfo::nowInfo() const {
   if (type == Orvik::QuestType::main) return userInfoMain;

@@ -17,8 +17,8 @@
 #include "tables/layer/Tables.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageChapter.h"
-#include "ui/framework/popup/PopupConnector.h"
-#include "ui/screens/Popup_ContentUnlock_MessageBox.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/unlocks/Popup_ContentUnlock_MessageBox.h"
 
 DATA_ASSET(RequirementSystemSO)
 

@@ -11,7 +11,7 @@
 #include "game/save/UserInfoModel.h"
 #include "startup/FirebaseManager.h"
 #include "tables/items/DB_InventoryCurrency.h"
-#include "ui/framework/toast/ToastMessageConnector.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
 
 const IndexedMap<RecordPtr<UserInfoLong>>& CurrencyModel::CurrencyMap() {
   return InventorySystemSO::Instance()->currencyMap;

@@ -4,7 +4,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/TextValue.h"
-#include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoBigInteger.h"
 #include "framework/text/StringUtil.h"
 #include "framework/util/SystemUtil.h"
@@ -15,6 +14,7 @@
 #include "game/items/ItemGrant.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserEquipItem.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/treasures/TreasureModel.h"

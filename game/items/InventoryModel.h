@@ -10,10 +10,10 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/system/BigInteger.h"
 #include "framework/saved/RecordPtr.h"
-#include "framework/saved/UserInfoInventoryItem.h"
 #include "framework/saved/UserInfoLong.h"
 #include "game/items/CurrencyType.h"
 #include "game/items/EquippedType.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/common/InventoryType.h"
 #include "tables/layer/RowPtr.h"
 

@@ -2,11 +2,11 @@
 
 #include "engine/core/Log.h"
 #include "engine/system/Numbers.h"
-#include "framework/saved/UserInfoBuildingWorldTree.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gear/EquipmentModel.h"
@@ -15,7 +15,6 @@
 #include "tables/town/DB_FieldWorldTree.h"
 
 namespace {
-
 
 void Changed(std::string_view identifier, bool isNew) {
   auto& userInfo = UserInfoModel::Instance();

@@ -21,8 +21,8 @@
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/AlarmManager.h"
 #include "progression/gear/EquipmentModel.h"
-#include "progression/stones/SpiritStoneLoaderSO.h"
 #include "progression/offline/AfkModel.h"
+#include "progression/stones/SpiritStoneLoaderSO.h"
 #include "services/AdvertisementSystem.h"
 #include "services/GameEventSystem.h"
 #include "services/MailSystem.h"
@@ -32,12 +32,12 @@
 #include "startup/IntroScene.h"
 #include "startup/settings/GameSetting.h"
 #include "town/TownManager.h"
-#include "ui/framework/hud/BattlePower.h"
-#include "ui/framework/hud/NavigationConnector.h"
-#include "ui/framework/menu/BottomConnector.h"
-#include "ui/framework/popup/PopupConnector.h"
-#include "ui/framework/standard/Popup_Alarm.h"
-#include "ui/screens/SaveNotice.h"
+#include "ui/hud/BattlePower.h"
+#include "ui/hud/NavigationConnector.h"
+#include "ui/kit/menu/BottomConnector.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/standard/Popup_Alarm.h"
+#include "ui/screens/saves/SaveNotice.h"
 
 COMPONENT(Tandrel::GameManager)
 

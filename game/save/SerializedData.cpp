@@ -1,9 +1,9 @@
 #include "game/save/SerializedData.h"
 
-#include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoDateTimeOffset.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/save/records/UserEquipItem.h"
 
 void SerializedLong::Overwrite(const UserInfoLong& data) {
   value = data.value;

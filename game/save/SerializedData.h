@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "framework/saved/RecordJson.h"
-#include "framework/saved/UserInfoDailyQuest.h"
+#include "game/save/records/UserInfoDailyQuest.h"
 
 class UserEquipItem;
 class UserInfoDateTimeOffset;

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "framework/saved/UserInfoBuildingFarm.h"
-#include "framework/saved/UserInfoBuildingMarket.h"
-#include "framework/saved/UserInfoBuildingStorage.h"
-#include "framework/saved/UserInfoBuildingWorldTree.h"
 #include "game/save/SerializedUserInfoBase.h"
+#include "game/save/records/UserInfoBuildingFarm.h"
+#include "game/save/records/UserInfoBuildingMarket.h"
+#include "game/save/records/UserInfoBuildingStorage.h"
+#include "game/save/records/UserInfoBuildingWorldTree.h"
 
 // What every building has.
 template <class T>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "framework/saved/UserInfoGacha.h"
-#include "framework/saved/UserInfoResearch.h"
 #include "game/save/SerializedUserInfoBase.h"
+#include "game/save/records/UserInfoGacha.h"
+#include "game/save/records/UserInfoResearch.h"
 
 struct SerializedGacha : SerializedData<UserInfoGacha> {
   int64_t level = 0;

@@ -2,8 +2,8 @@
 
 #include <unordered_set>
 
-#include "framework/saved/UserEquipItem.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserEquipItem.h"
 
 void SerializedAfk::Overwrite(const UserInfoAfk& afk) {
   gold = afk.gold.value;

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "framework/saved/StampBoxInfo.h"
-#include "framework/saved/UserInfoAfk.h"
-#include "framework/saved/UserInfoColleague.h"
-#include "framework/saved/UserInfoInventoryItem.h"
 #include "game/save/SerializedUserInfoBase.h"
+#include "game/save/records/StampBoxInfo.h"
+#include "game/save/records/UserInfoAfk.h"
+#include "game/save/records/UserInfoColleague.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 
 struct SerializedAfk : SerializedData<UserInfoAfk> {
   BigInteger gold;

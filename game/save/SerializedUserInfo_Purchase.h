@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/saved/UserInfoPass.h"
 #include "game/save/SerializedUserInfoBase.h"
+#include "game/save/records/UserInfoPass.h"
 
 struct SerializedPass : SerializedData<UserInfoPass> {
   bool isFreeReceived = false;

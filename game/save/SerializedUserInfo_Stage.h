@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/saved/UserInfoStage.h"
 #include "game/save/SerializedUserInfoBase.h"
+#include "game/save/records/UserInfoStage.h"
 
 struct SerializedStage : SerializedData<UserInfoStage> {
   int64_t highestStage = 0;

@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "engine/system/Numbers.h"
-#include "framework/saved/UserEquipItem.h"
 #include "framework/text/NumberDisplay.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"

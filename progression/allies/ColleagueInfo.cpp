@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "framework/saved/UserInfoColleague.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoColleague.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
 #include "tables/allies/DB_Colleague.h"
@@ -13,7 +13,6 @@
 #include "tables/allies/DB_ColleagueUpgrade.h"
 
 namespace {
-
 
 void ReadyBattlePower() { Tandrel::GameManager::Instance().ReadyBattlePower(); }
 

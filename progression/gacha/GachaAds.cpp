@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "framework/saved/UserInfoGacha.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoGacha.h"
 #include "progression/gacha/GachaModel.h"
 #include "services/AdModel.h"
 #include "services/AdvertisementSystem.h"
 #include "tables/gacha/DB_GachaCommon.h"
-#include "ui/framework/popup/PopupConnector.h"
-#include "ui/framework/shortcuts/ShortcutModel.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
 #include "ui/screens/gacha/Popup_GachaAD.h"
 
 namespace {

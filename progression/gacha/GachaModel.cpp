@@ -4,18 +4,18 @@
 
 #include "engine/core/Log.h"
 #include "engine/system/Format.h"
-#include "framework/saved/UserInfoGacha.h"
 #include "framework/util/RandomUtil.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoGacha.h"
 #include "startup/FirebaseManager.h"
 #include "startup/RubyLogType.h"
 #include "tables/gacha/DB_GachaLevel.h"
 #include "tables/layer/DB_RandomView.h"
-#include "ui/framework/popup/PopupConnector.h"
+#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/gacha/Popup_GachaResult.h"
 
 using Tandrel::RandomUtil;

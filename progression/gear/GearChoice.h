@@ -4,8 +4,8 @@
 #include <string_view>
 
 #include "framework/saved/RecordPtr.h"
-#include "framework/saved/UserInfoInventoryItem.h"
 #include "game/items/EquippedType.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 
 enum class InventoryType : int;
 

@@ -7,8 +7,8 @@
 
 #include "engine/core/IndexedMap.h"
 #include "framework/saved/RecordPtr.h"
-#include "framework/saved/UserInfoInventoryItem.h"
 #include "game/items/EquippedType.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/common/InventoryType.h"
 #include "tables/layer/RowPtr.h"
 

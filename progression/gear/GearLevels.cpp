@@ -17,7 +17,6 @@
 
 namespace {
 
-
 struct Report {
   InventoryType kind;
   E_Requirement counter;

@@ -6,8 +6,8 @@
 
 #include "engine/core/IndexedMap.h"
 #include "framework/saved/RecordPtr.h"
-#include "framework/saved/UserEquipItem.h"
 #include "game/items/EquippedType.h"
+#include "game/save/records/UserEquipItem.h"
 
 enum class InventoryType : int;
 

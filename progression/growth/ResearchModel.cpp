@@ -4,7 +4,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/system/Numbers.h"
-#include "framework/saved/UserInfoStage.h"
 #include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
@@ -12,14 +11,14 @@
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoStage.h"
 #include "game/stats/StatusConnector.h"
 #include "services/quests/QuestModel.h"
 #include "tables/growth/DB_Research.h"
 #include "tables/growth/DB_ResearchCommon.h"
-#include "ui/framework/toast/ToastMessageConnector.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
-
 
 ResearchModel::Slots& Places() { return InventorySystemSO::Instance()->nowResearchs; }
 

@@ -7,9 +7,9 @@
 #include <utility>
 
 #include "framework/saved/RecordPtr.h"
-#include "framework/saved/UserInfoResearch.h"
 #include "framework/time/Date.h"
 #include "game/items/CurrencyType.h"
+#include "game/save/records/UserInfoResearch.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DataStatus;

@@ -3,16 +3,16 @@
 #include <algorithm>
 
 #include "characters/hero/McBehaviour.h"
-#include "framework/saved/UserEquipItem.h"
 #include "framework/text/StringUtil.h"
 #include "framework/ui/SpriteResourceModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/ProfileModel.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserEquipItem.h"
 #include "progression/gear/EquipmentModel.h"
 #include "tables/hero/DB_UserCostume.h"
-#include "ui/framework/hud/NavigationConnector.h"
-#include "ui/framework/items/ResourceManager.h"
+#include "ui/hud/NavigationConnector.h"
+#include "ui/kit/items/ResourceManager.h"
 
 namespace {
 

@@ -4,20 +4,20 @@
 #include <tuple>
 
 #include "characters/hero/McSkillModel.h"
-#include "framework/saved/UserEquipItem.h"
-#include "framework/saved/UserInfoInventoryItem.h"
 #include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillText.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SkillCommon.h"
-#include "ui/framework/toast/ToastMessageConnector.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
 
 using Tandrel::StringUtil;
 using enum EquippedType;

@@ -6,9 +6,9 @@
 #include <vector>
 
 #include "framework/saved/RecordPtr.h"
-#include "framework/saved/UserInfoInventoryItem.h"
 #include "framework/text/E_DisplayType.h"
 #include "game/items/EquippedType.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/common/AttributeType.h"
 #include "tables/layer/RowPtr.h"
 

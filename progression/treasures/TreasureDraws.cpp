@@ -13,7 +13,7 @@
 #include "progression/treasures/GachaTreasureConfig.h"
 #include "tables/gacha/DB_GachaTreasure.h"
 #include "tables/treasures/DB_Treasure.h"
-#include "ui/framework/popup/PopupConnector.h"
+#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/treasures/Popup_TreasureGacha.h"
 
 namespace {

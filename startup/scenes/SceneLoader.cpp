@@ -12,7 +12,7 @@
 #include "startup/scenes/LoadingManager.h"
 #include "town/TownBattle.h"
 #include "town/TownManager.h"
-#include "ui/framework/hud/NavigationConnector.h"
+#include "ui/hud/NavigationConnector.h"
 
 COMPONENT(SceneLoader)
 

@@ -3,10 +3,10 @@
 #include <map>
 
 #include "engine/core/TextValue.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserInfoStage.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"

@@ -5,11 +5,11 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/TextValue.h"
-#include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoBigInteger.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/stones/SpiritStoneModel.h"

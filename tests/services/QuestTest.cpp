@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "framework/saved/UserInfoDailyQuest.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/CurrencyModel.h"
+#include "game/save/records/UserInfoDailyQuest.h"
+#include "game/save/records/UserInfoStage.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/common/DB_Localization.h"

@@ -1,5 +1,3 @@
-#include "startup/scenes/SceneLoader.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/content/Assets.h"
@@ -9,6 +7,7 @@
 #include "engine/text/Text.h"
 #include "startup/scenes/LoadingManager.h"
 #include "startup/scenes/LoadingText.h"
+#include "startup/scenes/SceneLoader.h"
 
 TEST(SceneLoader, OneSceneIsLoadedAtATimeBehindTheOverlay) {
   Driver game;

@@ -13,8 +13,8 @@
 #include "engine/core/Scenes.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Preferences.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserInfoStage.h"
 #include "tools/film/FilmDevice.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "engine/content/Template.h"
 #include "engine/core/Scenes.h"
 #include "engine/driver/Driver.h"
-#include "framework/saved/UserInfoStage.h"
+#include "game/save/records/UserInfoStage.h"
 #include "game/stats/StatusConnector.h"
 #include "tables/stages/DB_Stage.h"
 #include "tools/film/FilmDevice.h"

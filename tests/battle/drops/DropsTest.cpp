@@ -10,7 +10,7 @@
 #include "engine/ui/Image.h"
 #include "framework/ui/SpriteResourceModel.h"
 #include "tests/battle/FieldOfBattle.h"
-#include "ui/framework/currency/UICurrency.h"
+#include "ui/kit/currency/UICurrency.h"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "engine/text/Text.h"
 #include "game/root/GameConfig.h"
 #include "startup/settings/GameSetting.h"
-#include "ui/framework/text/TmpDamageSO.h"
+#include "ui/kit/text/TmpDamageSO.h"
 
 namespace {
 

@@ -12,8 +12,8 @@
 #include "battle/stages/StageBattleInfo.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/items/CurrencyModel.h"
+#include "game/save/records/UserInfoStage.h"
 #include "tests/game/SavedGame.h"
 
 namespace {

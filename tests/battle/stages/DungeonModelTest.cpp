@@ -3,17 +3,16 @@
 #include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
 #include "engine/core/Time.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoStage.h"
 #include "tables/dungeons/DB_DungeonTier.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
 #include "tests/game/SavedGame.h"
 
 namespace {
-
 
 class Dungeons : public testing::Test {
  protected:

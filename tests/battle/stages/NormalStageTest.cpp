@@ -8,8 +8,8 @@
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/save/records/UserInfoStage.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/battle/stages/Traveller.h"
 

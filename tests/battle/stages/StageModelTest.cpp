@@ -3,16 +3,15 @@
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Log.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserInfoStage.h"
 #include "tables/dungeons/DB_DungeonRuby.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/game/SavedGame.h"
 
 namespace {
-
 
 class Road : public testing::Test {
  protected:
@@ -50,7 +49,8 @@ TEST_F(Road, OnlyLeadsWhereTheGameHasComeTo) {
     EXPECT_EQ(log.Has(LogLevel::Error, one.refusal ? one.refusal : "스테이지"),
               one.refusal != nullptr);
   }
-  EXPECT_EQ(StageModel::GetNowDungeonBattleBaseInfo(), std::pair(DungeonType::WorldBoss, int64_t{1}));
+  EXPECT_EQ(StageModel::GetNowDungeonBattleBaseInfo(),
+            std::pair(DungeonType::WorldBoss, int64_t{1}));
 }
 
 TEST_F(Road, EndsAtItsLastStageWhichCanBeFoughtForEver) {

@@ -5,8 +5,8 @@
 #include "battle/spawners/CharacterSpawner.h"
 #include "characters/animation/CharacterSpineLoaderSO.h"
 #include "engine/content/Template.h"
-#include "framework/saved/UserInfoColleague.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserInfoColleague.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 

@@ -2,13 +2,13 @@
 
 #include "engine/core/Log.h"
 #include "framework/saved/RecordJson.h"
-#include "framework/saved/UserEquipItem.h"
-#include "framework/saved/UserInfoAfk.h"
-#include "framework/saved/UserInfoColleague.h"
-#include "framework/saved/UserInfoGacha.h"
-#include "framework/saved/UserInfoInventoryItem.h"
-#include "framework/saved/UserInfoPass.h"
-#include "framework/saved/UserInfoStage.h"
+#include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoAfk.h"
+#include "game/save/records/UserInfoColleague.h"
+#include "game/save/records/UserInfoGacha.h"
+#include "game/save/records/UserInfoInventoryItem.h"
+#include "game/save/records/UserInfoPass.h"
+#include "game/save/records/UserInfoStage.h"
 
 namespace {
 

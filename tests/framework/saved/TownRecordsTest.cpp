@@ -2,10 +2,10 @@
 
 #include "engine/core/Time.h"
 #include "framework/saved/RecordPtr.h"
-#include "framework/saved/UserInfoBuildingFarm.h"
-#include "framework/saved/UserInfoBuildingMarket.h"
-#include "framework/saved/UserInfoBuildingStorage.h"
-#include "framework/saved/UserInfoBuildingWorldTree.h"
+#include "game/save/records/UserInfoBuildingFarm.h"
+#include "game/save/records/UserInfoBuildingMarket.h"
+#include "game/save/records/UserInfoBuildingStorage.h"
+#include "game/save/records/UserInfoBuildingWorldTree.h"
 
 TEST(TownRecords, AnOfferIsBoughtOnceUntilTheMarketRefreshes) {
   UserInfoBuildingMarket market;

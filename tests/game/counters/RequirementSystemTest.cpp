@@ -2,18 +2,18 @@
 
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
-#include "framework/saved/UserInfoDailyQuest.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/save/records/UserInfoDailyQuest.h"
+#include "game/save/records/UserInfoStage.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/common/DB_DataRequirement.h"
 #include "tables/layer/Tables.h"
 #include "tests/game/SavedGame.h"
-#include "ui/framework/popup/PopupConnector.h"
+#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

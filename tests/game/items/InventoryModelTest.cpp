@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
-#include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoBigInteger.h"
-#include "framework/saved/UserInfoBuildingWorldTree.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
+#include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "tables/hero/DB_UserCostume.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "tables/layer/Tables.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "framework/saved/UserEquipItem.h"
-#include "framework/saved/UserInfoColleague.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
+#include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoColleague.h"
 #include "game/stats/BattlePowerSum.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "framework/saved/UserInfoColleague.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserInfoColleague.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"

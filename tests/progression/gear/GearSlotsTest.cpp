@@ -1,6 +1,6 @@
-#include "framework/saved/UserEquipItem.h"
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/save/records/UserEquipItem.h"
 #include "progression/stones/SpiritStoneModel.h"
 #include "tables/common/DB_Localization.h"
 #include "tables/skills/DB_SpiritStone.h"

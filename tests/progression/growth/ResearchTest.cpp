@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
-#include "framework/saved/UserInfoStage.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"
+#include "game/save/records/UserInfoStage.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/growth/ResearchModel.h"
 #include "tables/growth/DB_Research.h"

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
-#include "framework/saved/UserEquipItem.h"
 #include "framework/saved/UserInfoLong.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/hero/CostumeModel.h"
 #include "progression/hero/TierModel.h"

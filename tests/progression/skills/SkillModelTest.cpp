@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "framework/saved/UserEquipItem.h"
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserEquipItem.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "tables/common/DB_Localization.h"

@@ -3,10 +3,10 @@
 #include <numeric>
 
 #include "engine/core/Log.h"
-#include "framework/saved/UserEquipItem.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameConfig.h"
+#include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/treasures/TreasureModel.h"

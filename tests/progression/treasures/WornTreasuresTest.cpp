@@ -1,7 +1,7 @@
 #include "battle/treasures/TreasureEffects.h"
 #include "characters/hero/McSkillModel.h"
-#include "framework/saved/UserEquipItem.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserEquipItem.h"
 #include "progression/treasures/TreasureModel.h"
 #include "tables/layer/Tables.h"
 #include "tables/skills/DB_Skill.h"

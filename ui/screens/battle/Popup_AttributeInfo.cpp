@@ -6,7 +6,7 @@
 #include "engine/core/Time.h"
 #include "game/root/GameManager.h"
 #include "services/quests/QuestSystemSO.h"
-#include "ui/framework/motion/AnimPlayer.h"
+#include "ui/kit/motion/AnimPlayer.h"
 
 COMPONENT(Popup_AttributeInfo)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/framework/popup/BasePopup.h"
+#include "ui/kit/popup/BasePopup.h"
 
 class AnimPlayer;
 

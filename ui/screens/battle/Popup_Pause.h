@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/framework/popup/BasePopup.h"
+#include "ui/kit/popup/BasePopup.h"
 
 // The pause menu of a battle. It is gone when its opener hears Close (go on), Restart or BattleEnd
 // (give up); the first tap counts.

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "battle/buffs/BattleBuffEvent.h"
-#include "ui/framework/pages/BaseMenuPage.h"
+#include "ui/kit/pages/BaseMenuPage.h"
 #include "ui/screens/buffs/GridFit.h"
 
 class UI_RouletteItem;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "battle/buffs/BattleBuffEvent.h"
-#include "ui/framework/pages/BaseMenuPage.h"
+#include "ui/kit/pages/BaseMenuPage.h"
 
 class BattleBuff_Gauge;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/buffs/BattleBuffEvent.h"
-#include "ui/framework/Connector.h"
+#include "ui/kit/Connector.h"
 
 class BattleBuff;
 

@@ -9,7 +9,7 @@
 #include "engine/ui/Image.h"
 #include "framework/text/NumberDisplay.h"
 #include "framework/time/ScheduleSystem.h"
-#include "ui/framework/motion/AnimPlayer.h"
+#include "ui/kit/motion/AnimPlayer.h"
 
 COMPONENT(BattleBuff_Gauge)
 

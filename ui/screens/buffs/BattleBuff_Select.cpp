@@ -10,7 +10,7 @@
 #include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/root/GameManager.h"
-#include "ui/framework/motion/AnimPlayer.h"
+#include "ui/kit/motion/AnimPlayer.h"
 #include "ui/screens/buffs/UI_BattleBuffSelectItem.h"
 
 COMPONENT(BattleBuff_Select)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "tables/layer/RowPtr.h"
-#include "ui/framework/Connector.h"
+#include "ui/kit/Connector.h"
 #include "ui/screens/buffs/RouletteEvent.h"
 
 class DB_StageCombatEffect;

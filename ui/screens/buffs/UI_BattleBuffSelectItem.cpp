@@ -9,7 +9,7 @@
 #include "framework/text/StringUtil.h"
 #include "game/root/GameManager.h"
 #include "tables/stages/DB_StageCombatEffect.h"
-#include "ui/framework/items/Icon.h"
+#include "ui/kit/items/Icon.h"
 #include "ui/screens/buffs/BuffTexts.h"
 
 COMPONENT(UI_BattleBuffSelectItem)

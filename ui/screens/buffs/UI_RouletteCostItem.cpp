@@ -3,7 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "ui/framework/motion/AnimPlayer.h"
+#include "ui/kit/motion/AnimPlayer.h"
 
 COMPONENT(UI_RouletteCostItem)
 

@@ -7,8 +7,8 @@
 #include "engine/text/Text.h"
 #include "framework/text/StringUtil.h"
 #include "tables/stages/DB_StageCombatEffect.h"
-#include "ui/framework/items/Icon.h"
-#include "ui/framework/motion/AnimPlayer.h"
+#include "ui/kit/items/Icon.h"
+#include "ui/kit/motion/AnimPlayer.h"
 #include "ui/screens/buffs/BuffTexts.h"
 
 COMPONENT(UI_RouletteItem)

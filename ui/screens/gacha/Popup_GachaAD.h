@@ -1,7 +1,7 @@
 #pragma once
 
 #include "tables/gacha/GachaType.h"
-#include "ui/framework/popup/BasePopup.h"
+#include "ui/kit/popup/BasePopup.h"
 
 // Offers a draw for a watched ad.
 class Popup_GachaAD : public PopupOf<Popup_GachaAD> {

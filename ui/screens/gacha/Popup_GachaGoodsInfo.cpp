@@ -3,7 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "game/items/InventoryModel.h"
-#include "ui/framework/items/ItemBox.h"
+#include "ui/kit/items/ItemBox.h"
 
 COMPONENT(Popup_GachaGoodsInfo)
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "progression/gacha/GachaModel.h"
-#include "ui/framework/popup/BasePopup.h"
+#include "ui/kit/popup/BasePopup.h"
 
 // Reveals what a draw gave, and offers the next ones.
 class Popup_GachaResult : public PopupOf<Popup_GachaResult> {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "ui/framework/popup/BasePopup.h"
+#include "ui/kit/popup/BasePopup.h"
 
 class Skeleton;
 

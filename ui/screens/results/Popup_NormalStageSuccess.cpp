@@ -15,9 +15,9 @@
 #include "startup/settings/GameSetting.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageDrop.h"
-#include "ui/framework/buttons/ButtonSet.h"
-#include "ui/framework/items/ItemBox.h"
-#include "ui/framework/popup/PopupConnector.h"
+#include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/items/ItemBox.h"
+#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/gacha/Popup_GachaGoodsInfo.h"
 
 COMPONENT(Popup_NormalStageSuccess)

@@ -8,7 +8,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/core/Task.h"
 #include "tables/dungeons/DungeonType.h"
-#include "ui/framework/popup/BasePopup.h"
+#include "ui/kit/popup/BasePopup.h"
 
 class Animator;
 class ButtonSet;

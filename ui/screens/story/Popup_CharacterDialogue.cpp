@@ -5,8 +5,8 @@
 #include "engine/text/Text.h"
 #include "framework/text/StringUtil.h"
 #include "tables/quests/DB_QuestIndicator.h"
-#include "ui/framework/motion/AnimPlayer.h"
-#include "ui/framework/text/ScriptRead.h"
+#include "ui/kit/motion/AnimPlayer.h"
+#include "ui/kit/text/ScriptRead.h"
 
 COMPONENT(Popup_CharacterDialogue)
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "tables/layer/RowPtr.h"
-#include "ui/framework/popup/BasePopup.h"
+#include "ui/kit/popup/BasePopup.h"
 
 class AnimPlayer;
 class DB_QuestIndicator;

@@ -7,9 +7,9 @@
 #include "engine/text/Text.h"
 #include "framework/text/StringUtil.h"
 #include "tables/story/DB_DataOpening.h"
-#include "ui/framework/motion/AnimPlayer.h"
-#include "ui/framework/popup/PopupConnector.h"
-#include "ui/framework/text/ScriptRead.h"
+#include "ui/kit/motion/AnimPlayer.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/text/ScriptRead.h"
 
 COMPONENT(Popup_Opening)
 

@@ -5,7 +5,7 @@
 
 #include "engine/motion/Tween.h"
 #include "tables/layer/RowPtr.h"
-#include "ui/framework/popup/BasePopup.h"
+#include "ui/kit/popup/BasePopup.h"
 
 class AnimPlayer;
 class DB_DataOpening;

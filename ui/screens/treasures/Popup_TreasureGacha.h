@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/OrderedMap.h"
-#include "ui/framework/popup/BasePopup.h"
+#include "ui/kit/popup/BasePopup.h"
 
 // Reveals what a draw of treasures gave, one after the other.
 class Popup_TreasureGacha : public PopupOf<Popup_TreasureGacha> {

@@ -5,13 +5,13 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Image.h"
-#include "framework/saved/UserInfoStage.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserInfoStage.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/game/SavedGame.h"
-#include "ui/framework/hud/NavigationEvent.h"
-#include "ui/framework/hud/StagePanelConnector.h"
-#include "ui/framework/hud/battle/StagePanel.h"
+#include "ui/hud/NavigationEvent.h"
+#include "ui/hud/StagePanelConnector.h"
+#include "ui/hud/battle/StagePanel.h"
 
 namespace {
 

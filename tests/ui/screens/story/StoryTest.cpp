@@ -2,8 +2,8 @@
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/story/DB_DataOpening.h"
 #include "tests/tables/TestTable.h"
-#include "tests/ui/framework/ScreenTest.h"
-#include "ui/framework/popup/PopupConnector.h"
+#include "tests/ui/kit/ScreenTest.h"
+#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/story/Popup_CharacterDialogue.h"
 #include "ui/screens/story/Popup_Opening.h"
 

@@ -1,8 +1,0 @@
-#include "framework/saved/UserInfoProduction.h"
-
-#include "engine/system/Numbers.h"
-
-void UserInfoProduction::Add(int64_t amount, std::string_view eventName) {
-  value = WrapAdd(value, amount);
-  onValueChanged(value, amount, eventName);
-}

@@ -1,0 +1,23 @@
+#include "game/save/records/UserInfoBuildingMarket.h"
+
+#include <algorithm>
+
+namespace {
+
+bool Contains(const std::vector<std::string>& list, const std::string& item) {
+  return std::find(list.begin(), list.end(), item) != list.end();
+}
+
+}  // namespace
+
+bool UserInfoBuildingMarket::OnPurchase(const std::string& item) {
+  if (!Contains(itemList, item) || Contains(purchasedItemList, item)) return false;
+  purchasedItemList.push_back(item);
+  return true;
+}
+
+void UserInfoBuildingMarket::OnRefresh(std::vector<std::string> newItemList) {
+  itemList = std::move(newItemList);
+  SetRefreshDate(DateTimeUtil::Now());
+  purchasedItemList.clear();
+}

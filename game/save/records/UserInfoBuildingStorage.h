@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/save/records/UserInfoBuildingWithGoods.h"
+
+class UserInfoBuildingStorage : public UserInfoBuildingWithGoods<UserInfoBuildingStorage> {
+ public:
+  using UserInfoBuildingWithGoods::UserInfoBuildingWithGoods;
+
+  void Upgrade(int64_t level, std::string_view eventName) {
+    value = level;
+    Raise(eventName);
+  }
+
+  void SetByJson(std::string_view json) override;
+
+  FIELDS_OF(UserInfoBuilding, productions, adCount, lastAdDate)
+};

@@ -1,0 +1,96 @@
+#include "battle/stages/StageModel.h"
+#include "engine/core/Time.h"
+#include "engine/motion/Animator.h"
+#include "game/root/GameManager.h"
+#include "game/stats/StatusConnector.h"
+#include "tables/stages/DB_StageCombatEffect.h"
+#include "tests/ui/kit/ScreenTest.h"
+#include "ui/hud/BattlePower.h"
+#include "ui/hud/DisplayBoardPanelConnector.h"
+#include "ui/hud/SkillBuffConnector.h"
+#include "ui/hud/battle/DisplayBoardPanel.h"
+#include "ui/hud/battle/SkillBuffPanel.h"
+
+namespace {
+
+class BattlePanels : public ScreenTest {
+ protected:
+  BattlePanels() { BeginGame(); }
+};
+
+TEST_F(BattlePanels, BuffsAtWorkStandWithoutGaps) {
+  Template("SkillBuffPanel").Make(&canvas);
+  const auto buffs = StageModel::GetBuffList();
+  const auto shown = [&] {
+    int count = 0;
+    for (const auto& item : SkillBuffConnector::controller->items)
+      count += item->Owner().IsActive();
+    return count;
+  };
+  EXPECT_EQ(shown(), 0);
+  SkillBuffConnector::Select(3, buffs[6]);
+  SkillBuffConnector::Select(1, buffs[0]);
+  game.Run(1);
+  EXPECT_TRUE(game.IsShown("SkillBuffPanel/items[1]"));
+  EXPECT_EQ(shown(), 2);
+  const auto rankOf = [&](const char* item) { return game.Find<Animator>(item)->CurrentState(); };
+  EXPECT_EQ(rankOf("SkillBuffPanel/items[0]"), "rank" + std::to_string(buffs[0]->rank()));
+  EXPECT_EQ(rankOf("SkillBuffPanel/items[1]"), "rank" + std::to_string(buffs[6]->rank()));
+  SkillBuffConnector::Select(1, nullptr);
+  EXPECT_EQ(shown(), 1);
+  SkillBuffConnector::Refresh();
+  SkillBuffConnector::Select(0, buffs[0]);
+  EXPECT_EQ(shown(), 1) << "what was there before is forgotten";
+}
+
+TEST_F(BattlePanels, AnAnnouncementStaysUntilItsTimeIsUpOrSomebodyStopsIt) {
+  Define("Board", R"(<DisplayBoardPanel>
+      <DisplayBoardPanelItem id="items" name="moving"><add><Animator id="anim" data="FadeIn"/></add></DisplayBoardPanelItem>
+      <DisplayBoardPanelItem id="items" name="still"/>
+    </DisplayBoardPanel>)");
+  Template("Board").Make(&canvas);
+  using Board = DisplayBoardPanelConnector;
+  Board::Set();
+  std::vector<int> closed;
+  Board::SetClose({&canvas, [&](auto&, int which) { closed.push_back(which); }});
+  Board::Play(1, 0);
+  EXPECT_FALSE(game.IsShown("still")) << "it has no animation to wait for";
+
+  // While the battle stands still, too.
+  Time::SetScale(0);
+  Board::Play(0, 0.5f);
+  game.Run(3);
+  EXPECT_TRUE(game.IsShown("moving"));
+  Board::SetAutoKill(0, true);
+  Board::Play(0, 0.5f);
+  game.Run(0.6);
+  EXPECT_TRUE(game.IsShown("moving"));
+  game.Run(0.2);
+  EXPECT_FALSE(game.IsShown("moving"));
+  EXPECT_EQ(closed, std::vector{0});
+
+  Board::Set();
+  Board::SetClose({&canvas, [&](auto&, int which) { closed.push_back(which); }});
+  Board::Play(0);
+  Board::Stop(0);
+  EXPECT_FALSE(game.IsShown("moving"));
+  EXPECT_EQ(closed.size(), 1u) << "whoever stops it knows";
+}
+
+TEST_F(BattlePanels, ABannerTellsOnceHowTheBattlePowerHasChanged) {
+  Template("BattlePowerBanner").Make(&canvas);
+  game.Frame();
+  BigInteger& last = Tandrel::GameManager::Instance().statusConnector->battlePower;
+  const BigInteger now = StatusConnector::GetBattlePower();
+  BattlePower::Show();
+  EXPECT_FALSE(game.IsShown("inner")) << "nothing has changed";
+  const std::pair<int, const char*> cases[] = {{-5, "▲5"}, {7, "▼-7"}};
+  for (const auto& [before, text] : cases) {
+    last = now + BigInteger(before);
+    BattlePower::Show();
+    EXPECT_EQ(game.Label("change"), text);
+    EXPECT_EQ(last, now);
+  }
+}
+
+}  // namespace

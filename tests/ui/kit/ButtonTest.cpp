@@ -1,0 +1,160 @@
+#include "engine/core/Time.h"
+#include "game/counters/RequirementItemSO.h"
+#include "tables/common/DB_DataContentOpen.h"
+#include "tests/tables/TestTable.h"
+#include "tests/ui/kit/ScreenTest.h"
+#include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/buttons/LongPressButton.h"
+#include "ui/kit/buttons/UI_Button.h"
+#include "ui/kit/items/UI_UserInfoItem.h"
+#include "ui/kit/tabs/TabPanel.h"
+
+namespace {
+
+using Tandrel::LongPressButton;
+using Tandrel::TabPanel;
+using Tandrel::UI_Button;
+using Tandrel::UI_UserInfoItem;
+
+class Buttons : public ScreenTest {
+ protected:
+  TableRows<DB_DataContentOpen> gates{
+      "name,enable,requirement,requirementValue\nWeapon,true,SkillEquipAnyone,5\n"
+      "Ring,false,,0\n"};
+  int taps = 0;
+  Callback<void()> count = [this] { ++taps; };
+};
+
+TEST_F(Buttons, WhatIsClosedOnlyTellsWhenItOpens) {
+  BeginGame();
+  UI_Button& button = Make<UI_Button>(
+      "<Use template='TabButton' limitType='Weapon' width='300' labelKey='property_btn_levelup'/>");
+  button.Set().SetClick(count).TurnOn(true).SetLock(false).SetAlarm(true);
+  EXPECT_TRUE(button.lockObj->IsActive());
+  EXPECT_FALSE(button.select->IsActive());
+  EXPECT_FALSE(button.alarm[0]->IsActive());
+  game.TapAt(game.PlaceOf("lockObj"));
+  EXPECT_EQ(taps, 0);
+  EXPECT_TRUE(game.IsShown("items"));
+
+  RequirementItemSO::Get(E_Requirement::SkillEquipAnyone)->LogValue(5);
+  button.Refresh().TurnOn(true).SetAlarm(true);
+  EXPECT_FALSE(button.lockObj->IsActive());
+  EXPECT_TRUE(button.select->IsActive());
+  EXPECT_TRUE(button.alarm[0]->IsActive());
+  game.TapAt(game.PlaceOf("select"));
+  EXPECT_EQ(taps, 1);
+
+  UI_Button& off = Make<UI_Button>("<Use template='TabButton' limitType='Ring' y='300'/>");
+  off.Set();
+  EXPECT_FALSE(off.lockObj->IsActive());
+  EXPECT_TRUE(off.unableObj->IsActive());
+}
+
+TEST_F(Buttons, AClosedSlotHidesItsItemAndItsMarks) {
+  BeginGame();
+  UI_UserInfoItem& slot =
+      Make<UI_UserInfoItem>("<Use template='ItemSlot' limitType='Weapon'/>").Set();
+  slot.SetEvent(count).SetAlarmFlag(true).SetLevelUpFlag(true);
+  EXPECT_TRUE(slot.lockObj->IsActive());
+  EXPECT_FALSE(slot.alarm->IsActive() || slot.levelUp->IsActive() || slot.box->IsActive());
+  game.TapAt({270, 480});
+  EXPECT_EQ(taps, 0);
+
+  RequirementItemSO::Get(E_Requirement::SkillEquipAnyone)->LogValue(5);
+  slot.Set().SetEvent(count).SetIcon("Ruby").Play();
+  EXPECT_TRUE(slot.box->IsActive());
+  EXPECT_TRUE(slot.upgrade->IsActive());
+  game.TapAt({270, 480});
+  EXPECT_EQ(taps, 1);
+  slot.SetIcon("");
+  EXPECT_FALSE(slot.box->IsActive());
+  game.TapAt({270, 480});
+  EXPECT_EQ(taps, 2) << "an empty slot can be tapped as well";
+  game.Run(1);
+  EXPECT_FALSE(slot.upgrade->IsActive());
+}
+
+TEST_F(Buttons, TheColourOfAButtonSaysWhetherItTakesTaps) {
+  ButtonSet& button = Make<ButtonSet>("<ButtonSet name='buy' type='Gray' text='Buy'/>");
+  button.onClick += count;
+  game.Tap("buy");
+  EXPECT_EQ(taps, 0);
+  button.SetButton(ButtonType::Green).SetLabel("Go");
+  game.Tap("buy");
+  EXPECT_EQ(taps, 1);
+  EXPECT_EQ(game.Label("buy"), "Go");
+  EXPECT_EQ(button.sprite->Name(), "button_green");
+
+  ButtonResourceSetSO skins;
+  skins.currencySpriteNameSets.resize(2);
+  skins.currencySpriteNameSets[0].type = ButtonType::Yellow;
+  EXPECT_EQ(skins.GetSprite(ButtonType::Blue).type, ButtonType::Yellow);
+}
+
+TEST_F(Buttons, OfATabBarOneIsSelected) {
+  TabPanel& bar = Make<TabPanel>(
+      "<TabPanel layout='row' width='900'><Use template='TabButton' id='tabs'/>"
+      "<Use template='TabButton' id='tabs'/></TabPanel>");
+  bar.tabs.insert(bar.tabs.begin(), nullptr);
+  std::vector<int> tapped;
+  bar.Set().SetClick([&](int tab) { tapped.push_back(tab); });
+  game.TapAt(game.PlaceOf("tabs[1]"));
+  EXPECT_EQ(tapped, std::vector{2}) << "gaps count";
+
+  const auto isOn = [&](int tab) { return bar.tabs[tab].As<UI_Button>()->select->IsActive(); };
+  EXPECT_FALSE(isOn(2)) << "its owner selects";
+  bar.Select(1).Select(2);
+  EXPECT_FALSE(isOn(1));
+  EXPECT_TRUE(isOn(2));
+  bar.Select(2).Refresh();
+  EXPECT_TRUE(isOn(2));
+  bar.Hide();
+  EXPECT_FALSE(isOn(2));
+}
+
+class LongPress : public ScreenTest {
+ protected:
+  void Frames(int count) {
+    for (int i = 0; i < count; ++i) {
+      passed += 10;
+      game.Frame(0.01);
+    }
+  }
+
+  LongPressButton& button = Make<LongPressButton>("<Object><add><LongPressButton/></add></Object>");
+  int passed = 0;
+  // In milliseconds after the press.
+  std::vector<int> selected;
+};
+
+TEST_F(LongPress, SelectsFasterAndFasterInRealTimeUntilTheFingerLifts) {
+  Time::SetScale(0);
+  button.SetSelect([this](int count) { selected.insert(selected.end(), count, passed); });
+  button.OnPointerDown();
+  button.OnPointerDown();
+  Frames(164);
+  EXPECT_EQ(selected, (std::vector{0, 500, 900, 1200, 1400, 1500, 1550, 1580, 1600, 1620, 1640}));
+  button.OnPointerUp();
+  Frames(100);
+  EXPECT_EQ(selected.size(), 11u);
+}
+
+TEST_F(LongPress, WhoeverHearsOfItCanStopItOrHaveItPressedAnew) {
+  button.SetSelect([this](int) {
+    selected.push_back(passed);
+    button.Stop();
+    if (selected.size() == 1) button.OnPointerDown();
+  });
+  button.OnPointerDown();
+  Frames(200);
+  EXPECT_EQ(selected, (std::vector{0, 0}));
+
+  selected = {1};
+  button.OnPointerDown();
+  button.Owner().SetActive(false);
+  Frames(200);
+  EXPECT_EQ(selected.size(), 2u);
+}
+
+}  // namespace

@@ -1,0 +1,55 @@
+#include "engine/core/Time.h"
+#include "engine/text/Text.h"
+#include "tests/ui/kit/ScreenTest.h"
+#include "ui/kit/text/ScriptRead.h"
+
+namespace {
+
+class Typewriter : public ScreenTest {
+ protected:
+  // Without the blank that keeps the line's height.
+  std::string Shown() const {
+    const std::string text = read.text->GetText();
+    return text.substr(0, text.find("\u00a0"));
+  }
+
+  ScriptRead& read = Make<ScriptRead>("<ScriptRead><Text id='text'/></ScriptRead>");
+  int done = 0;
+};
+
+TEST_F(Typewriter, TypesALetterATimeThoughTimeStandsStill) {
+  Time::SetScale(0);
+  read.Set().SetComplete([this] { ++done; }).StartRead("늑대<br><color=#ff0000>!</color> \n");
+  std::vector<std::string> seen{Shown()};
+  for (int frame = 0; frame < 40; ++frame) {
+    game.Frame();
+    if (Shown() != seen.back()) seen.push_back(Shown());
+  }
+  // Nobody sees how a tag is typed, nor blanks at the end.
+  const std::string line = "늑대<br><color=#ff0000>!";
+  EXPECT_EQ(seen, (std::vector<std::string>{"", "늑", "늑대", line, line + "</color>"}));
+  EXPECT_EQ(done, 1);
+}
+
+TEST_F(Typewriter, ATapShowsTheRestAndMoreCanFollowBelow) {
+  read.Set().SetComplete([this] { ++done; }).StartRead("A long story");
+  read.AddRead("not yet").StartRead("nor this");
+  read.SetFast(true);
+  game.Run(0.12);
+  EXPECT_EQ(Shown(), "A long story");
+  EXPECT_EQ(done, 1);
+  read.AddRead("The end");
+  EXPECT_EQ(Shown(), "A long story<br>The end");
+  EXPECT_EQ(done, 2);
+
+  read.Set().StartRead("Once more");
+  game.Run(0.15);
+  read.Set().StartRead("Other words");
+  game.Run(0.15);
+  EXPECT_EQ(Shown(), "O") << "the text before is no longer typed";
+  read.Owner().SetActive(false);
+  game.Run(1);
+  EXPECT_EQ(Shown(), "O");
+}
+
+}  // namespace

@@ -1,8 +1,0 @@
-#include "ui/framework/toast/ToolTip.h"
-
-#include "engine/content/ContentType.h"
-#include "engine/motion/Animator.h"
-#include "engine/text/Text.h"
-#include "ui/framework/items/Icon.h"
-
-COMPONENT(ToolTip)

@@ -1,0 +1,32 @@
+#include "ui/hud/BattlePower.h"
+
+#include <utility>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/motion/Animator.h"
+#include "engine/system/Format.h"
+#include "engine/text/Text.h"
+#include "framework/text/NumberDisplay.h"
+#include "game/root/GameManager.h"
+#include "game/stats/StatusConnector.h"
+
+COMPONENT(BattlePower)
+
+void BattlePower::OnStart() { inner->SetActive(false); }
+
+void BattlePower::Show() {
+  if (Instance) Instance->ShowChange();
+}
+
+void BattlePower::ShowChange() {
+  BigInteger& shown = Tandrel::GameManager::Instance().statusConnector->battlePower;
+  const BigInteger before = std::exchange(shown, StatusConnector::GetBattlePower());
+  if (shown == before) return;
+  const bool isRise = shown > before;
+  inner->SetActive(true);
+  power->SetText(Tandrel::NumberDisplay::ToDividedString(shown));
+  change->SetText((isRise ? "▲" : "▼") + (shown - before).ToString());
+  change->SetStyle(isRise ? "good" : "bad");
+  ani->SetTrigger(isRise ? "upgrade" : "downgrade");
+}

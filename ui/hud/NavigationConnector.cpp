@@ -1,0 +1,23 @@
+#include "ui/hud/NavigationConnector.h"
+
+#include "ui/hud/Navigation.h"
+
+Ref<Navigation> NavigationConnector::Refresh() {
+  return Forward(IsEmpty(), [](Navigation& hud) { hud.Refresh(); });
+}
+Ref<Navigation> NavigationConnector::Refresh(int panel) {
+  return Forward(IsEmpty(), [=](Navigation& hud) { hud.Refresh(panel); });
+}
+Ref<Navigation> NavigationConnector::Select(int panel) {
+  return Forward(IsEmpty(), [=](Navigation& hud) { hud.Select(panel); });
+}
+Ref<Navigation> NavigationConnector::Hide() {
+  return Forward(IsEmpty(), [](Navigation& hud) { hud.Hide(); });
+}
+Ref<Navigation> NavigationConnector::Hide(int panel) {
+  return Forward(IsEmpty(), [=](Navigation& hud) { hud.Hide(panel); });
+}
+Ref<Navigation> NavigationConnector::HideAll() {
+  return Forward(IsEmpty(), [](Navigation& hud) { hud.HideAll(); });
+}
+bool NavigationConnector::IsOpen() { return !IsEmpty() && controller->IsOpen(); }

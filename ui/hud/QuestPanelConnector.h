@@ -1,0 +1,15 @@
+#pragma once
+
+#include "ui/kit/Connector.h"
+
+class QuestPanel;
+
+// The line of the main quest in the HUD, for everybody.
+class QuestPanelConnector : public Connector<QuestPanel> {
+ public:
+  static Ref<QuestPanel> Set();
+  static Ref<QuestPanel> Refresh();
+
+  // Also logs a warning when it is.
+  static bool IsEmpty();
+};

@@ -1,0 +1,19 @@
+#include "ui/hud/SkillBuffConnector.h"
+
+#include "engine/core/Log.h"
+#include "ui/hud/battle/SkillBuffPanel.h"
+
+bool SkillBuffConnector::IsEmpty() {
+  if (!controller) Log::Error("SkillBuffPanel is Empty");
+  return !controller;
+}
+
+Ref<SkillBuffPanel> SkillBuffConnector::Show() {
+  return Forward(IsEmpty(), [](SkillBuffPanel& panel) { panel.Set(); });
+}
+Ref<SkillBuffPanel> SkillBuffConnector::Select(int num, RowPtr<DB_StageCombatEffect> data) {
+  return Forward(IsEmpty(), [&](SkillBuffPanel& panel) { panel.Select(num, data); });
+}
+Ref<SkillBuffPanel> SkillBuffConnector::Refresh() {
+  return Forward(IsEmpty(), [](SkillBuffPanel& panel) { panel.Refresh(); });
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "tables/layer/RowPtr.h"
+#include "ui/kit/Connector.h"
+
+class DB_StageCombatEffect;
+class SkillBuffPanel;
+
+// The buffs that are at work in the battle.
+class SkillBuffConnector : public Connector<SkillBuffPanel> {
+ public:
+  static Ref<SkillBuffPanel> Show();
+  static Ref<SkillBuffPanel> Select(int num, RowPtr<DB_StageCombatEffect> data);
+  static Ref<SkillBuffPanel> Refresh();
+
+  // Also logs an error when it is.
+  static bool IsEmpty();
+};

@@ -1,0 +1,83 @@
+#include "ui/hud/battle/StagePanel.h"
+
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageBaseInfo.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/motion/Animator.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "services/quests/QuestSystemSO.h"
+#include "ui/hud/StagePanelConnector.h"
+#include "ui/kit/pointer/IndicatorNew.h"
+
+COMPONENT(StagePanel)
+
+namespace {
+
+// What is left of the time when it begins to press.
+constexpr float pressing = 0.2f;
+
+}  // namespace
+
+void StagePanel::OnCreate() { StagePanelConnector::controller = this; }
+
+StagePanel& StagePanel::Set() {
+  state = eState::None;
+  return SetEvent(nullptr);
+}
+
+StagePanel& StagePanel::Set(StageBaseInfo& stageInfo) {
+  attributeIndi->SetActive(false);
+  SetTitle(stageInfo.type == DungeonType::WorldBoss ? DungeonModel::GetWorldBossTitleText()
+                                                    : stageInfo.localizedName);
+  SetIndicator(stageInfo.type == DungeonType::Normal);
+  imgKillIcon->SetSprite(stageInfo.type == DungeonType::Ruby ? "gauge_base_boss_icon"
+                                                             : "gauge_base_kill_icon");
+  return SetGauge(1);
+}
+
+StagePanel& StagePanel::SetState(int value) {
+  state = static_cast<eState>(value);
+  return SetGauge(0);
+}
+
+StagePanel& StagePanel::SetTitle(const std::string& text) {
+  stage->SetText(text);
+  return *this;
+}
+
+StagePanel& StagePanel::SetKillText(const std::string& text) {
+  if (killCount->GetText() == text) return *this;
+  killCount->SetText(text);
+  if (const auto pulse = imgKillIcon->Owner().Find<Animator>()) pulse->SetTrigger("show");
+  return *this;
+}
+
+StagePanel& StagePanel::SetGauge(float gauge) {
+  gaugeBoss->fill = gauge;
+  if (clock) clock->SetBool("pressing", gauge > 0 && gauge < pressing);
+  return *this;
+}
+
+StagePanel& StagePanel::SetIndicator(bool isOn) {
+  if (quitIndicator) quitIndicator->SetEnabled(isOn);
+  return *this;
+}
+
+StagePanel& StagePanel::Select() {
+  attributeIndi->SetActive(!Tandrel::QuestSystemSO::Instance()->CheckDailogue("Indicator262"));
+  return *this;
+}
+
+StagePanel& StagePanel::SetEvent(NavigationCallback value) {
+  onEvent = std::move(value);
+  return *this;
+}
+
+void StagePanel::OnClickMenu() { onEvent(nullptr, NavigationEventType::BattleMenu); }
+
+void StagePanel::OnClickAttribute() {
+  attributeIndi->SetActive(false);
+  onEvent(nullptr, NavigationEventType::AttributeInfo);
+}

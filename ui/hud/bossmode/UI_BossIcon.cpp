@@ -1,0 +1,19 @@
+#include "ui/hud/bossmode/UI_BossIcon.h"
+
+#include "battle/IBattle.h"
+#include "engine/content/ContentType.h"
+#include "engine/ui/Button.h"
+#include "game/root/GameManager.h"
+
+COMPONENT(UI_BossIcon)
+
+void UI_BossIcon::OnCreate() {
+  auto button = Owner().Find<Button>();
+  if (!button) button = &Owner().Add<Button>();
+  button->onClick.Clear();
+  button->onClick +=
+      {this, [](UI_BossIcon&) {
+         if (const auto battle = Tandrel::GameManager::Instance().nowBattle.As<IBossBattle>())
+           battle->SetBossMode();
+       }};
+}

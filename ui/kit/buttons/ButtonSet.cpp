@@ -1,0 +1,40 @@
+#include "ui/kit/buttons/ButtonSet.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/text/Text.h"
+
+COMPONENT(ButtonSet)
+
+void ButtonSet::OnEnable() {
+  if (type != ButtonType::NONE) SetButton(type);
+}
+
+ButtonSet& ButtonSet::SetButton(ButtonType value) {
+  type = value;
+  const auto skins = DataAsset::Load<ButtonResourceSetSO>("ButtonResourceSet");
+  const ButtonResourceSet& skin = skins->GetSprite(type);
+  SetSprite(skin.sprite);
+  const auto dress = [&](const Ref<Text>& words) {
+    if (!words) return;
+    words->color = skin.textColor;
+    words->outlineColor = skin.outlineMaterial;
+  };
+  dress(Label());
+  for (const auto& words : texts) dress(words);
+  for (const auto& image : images)
+    if (image) image->isGrey = type == ButtonType::Gray;
+  return *this;
+}
+
+ButtonSet& ButtonSet::SetLabel(const std::string& label) {
+  SetText(label);
+  return *this;
+}
+
+void ButtonSet::OnPress(const PointerEvent& event) {
+  if (type != ButtonType::Gray) Button::OnPress(event);
+}
+
+void ButtonSet::OnClick(const PointerEvent& event) {
+  if (type != ButtonType::Gray) Button::OnClick(event);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/Button.h"
+#include "ui/kit/buttons/ButtonResourceSetSO.h"
+
+// A button whose colour says what it is for: green goes on, blue does something, yellow costs, and
+// grey takes no taps.
+//
+//   <ButtonSet id="buy" type="Yellow" key="store_btn_buy" onClick="OnClickBuy"/>
+class ButtonSet : public Button {
+ public:
+  ButtonType type = ButtonType::NONE;
+  // What else stands on it and goes with its colour.
+  std::vector<Ref<Text>> texts;
+  std::vector<Ref<Image>> images;
+  FIELDS_OF(Button, type, texts, images)
+
+  ButtonSet& SetButton(ButtonType value);
+  ButtonSet& SetLabel(const std::string& label);
+
+  void OnPress(const PointerEvent& event) override;
+  void OnClick(const PointerEvent& event) override;
+
+ protected:
+  void OnEnable() override;
+};

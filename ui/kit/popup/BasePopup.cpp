@@ -1,0 +1,29 @@
+#include "ui/kit/popup/BasePopup.h"
+
+#include <utility>
+
+#include "engine/core/SceneObject.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+BasePopup& BasePopup::_SetStateChange(PopupStateCallback value) {
+  onChange = std::move(value);
+  return *this;
+}
+
+BasePopup& BasePopup::_Show() {
+  onChange(PopupStateType::Show);
+  return *this;
+}
+
+BasePopup& BasePopup::_Hide() {
+  PopupConnector::Close(*this);
+  // Once, however often it is closed.
+  std::exchange(onChange, nullptr)(PopupStateType::Hide);
+  return *this;
+}
+
+bool BasePopup::_SetBackScreen(bool value) {
+  if (!backScreen) return false;
+  backScreen->SetActive(value);
+  return true;
+}

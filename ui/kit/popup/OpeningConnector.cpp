@@ -1,0 +1,21 @@
+#include "ui/kit/popup/OpeningConnector.h"
+
+#include "engine/core/Log.h"
+#include "ui/kit/popup/BasePopup.h"
+
+bool OpeningConnector::IsEmpty() {
+  if (!controller) Log::Error("Openeing is Empty");
+  return !controller;
+}
+
+Ref<BasePopup> OpeningConnector::Show() {
+  return Forward(IsEmpty(), [](BasePopup& popup) { popup._Show(); });
+}
+
+Ref<BasePopup> OpeningConnector::Hide() {
+  return Forward(IsEmpty(), [](BasePopup& popup) { popup._Hide(); });
+}
+
+Ref<BasePopup> OpeningConnector::SetEvent(PopupCallback onComplete) {
+  return Forward(IsEmpty(), [&](BasePopup& popup) { popup._SetEvent(std::move(onComplete)); });
+}

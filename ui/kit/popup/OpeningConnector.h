@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Enum.h"
+#include "ui/kit/Connector.h"
+#include "ui/kit/events/PopupEventData.h"
+
+class BasePopup;
+
+// The popup that tells the game's opening, where one has entered itself. The game opens its own
+// through the PopupConnector.
+class OpeningConnector : public Connector<BasePopup> {
+ public:
+  static Ref<BasePopup> Show();
+  static Ref<BasePopup> Hide();
+  static Ref<BasePopup> SetEvent(PopupCallback onComplete);
+  static bool IsOpen() { return true; }
+
+  // Also logs an error when it is.
+  static bool IsEmpty();
+};

@@ -1,0 +1,48 @@
+#include "ui/kit/popup/PopupConnector.h"
+
+#include "engine/core/Log.h"
+#include "ui/kit/popup/BasePopup.h"
+#include "ui/kit/popup/Popup.h"
+
+bool PopupConnector::IsEmpty() {
+  if (!controller) Log::Error("this scene has no place for popups");
+  return !controller;
+}
+
+Ref<BasePopup> PopupConnector::Show(const std::type_info& type) {
+  return IsEmpty() ? nullptr : controller->Show(type);
+}
+
+Ref<Popup> PopupConnector::Set() {
+  return Forward(IsEmpty(), [](Popup& popups) { popups.Set(); });
+}
+
+Ref<Popup> PopupConnector::SetBackScreen(bool isActive) {
+  return Forward(IsEmpty(), [=](Popup& popups) { popups.SetBackScreen(isActive); });
+}
+
+Ref<Popup> PopupConnector::Refresh() {
+  return Forward(IsEmpty(), [](Popup& popups) { popups.Refresh(); });
+}
+
+Ref<Popup> PopupConnector::HideAll() {
+  return Forward(IsEmpty(), [](Popup& popups) { popups.HideAll(); });
+}
+
+Ref<Popup> PopupConnector::Hide() {
+  return Forward(IsEmpty(), [](Popup& popups) { popups.Hide(); });
+}
+
+Ref<Popup> PopupConnector::Close(BasePopup& popup) {
+  return Forward(IsEmpty(), [&](Popup& popups) { popups.Close(popup); });
+}
+
+Ref<BasePopup> PopupConnector::GetNowPopup() {
+  return IsEmpty() ? nullptr : controller->GetNowPopup();
+}
+
+Ref<BasePopup> PopupConnector::SetCurrency(bool isOn) {
+  return IsEmpty() ? nullptr : controller->SetCurrency(isOn);
+}
+
+bool PopupConnector::IsOpen() { return !IsEmpty() && controller->IsOpen(); }

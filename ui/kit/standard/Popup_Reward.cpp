@@ -1,0 +1,59 @@
+#include "ui/kit/standard/Popup_Reward.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/motion/Tween.h"
+#include "framework/text/NumberDisplay.h"
+#include "game/items/InventoryModel.h"
+#include "ui/kit/items/ItemBox.h"
+
+COMPONENT(Popup_Reward)
+
+using Tandrel::NumberDisplay;
+
+namespace {
+
+constexpr double counting = 0.05;  // seconds from one to the next
+
+}  // namespace
+
+Popup_Reward& Popup_Reward::SetInfo(const std::string& title, const OrderedMap<int64_t>& items,
+                                    PopupCallback onEvent) {
+  std::vector<Entry> entries;
+  for (const auto& [item, count] : items)
+    entries.push_back(
+        {item, NumberDisplay::GetString(static_cast<double>(count), E_DisplayType::BigNumber)});
+  return Fill(title, entries, std::move(onEvent));
+}
+
+Popup_Reward& Popup_Reward::SetInfo(const std::string& title, const OrderedMap<BigInteger>& items,
+                                    PopupCallback onEvent) {
+  std::vector<Entry> entries;
+  for (const auto& [item, count] : items) entries.push_back({item, NumberDisplay::Divided(count)});
+  return Fill(title, entries, std::move(onEvent));
+}
+
+Popup_Reward& Popup_Reward::SetInfo(const std::string& title, const std::vector<std::string>& items,
+                                    PopupCallback onEvent) {
+  std::vector<Entry> entries;
+  for (const std::string& item : items) entries.push_back({item, ""});
+  return Fill(title, entries, std::move(onEvent));
+}
+
+Popup_Reward& Popup_Reward::Fill(const std::string& title, const std::vector<Entry>& entries,
+                                 PopupCallback onEvent) {
+  frame->SetTitle(title);
+  for (size_t place = 0; place < itemBoxes.size(); ++place) {
+    Tandrel::ItemBox& box = *itemBoxes[place];
+    box.Owner().SetActive(place < entries.size());
+    if (place >= entries.size()) continue;
+    const auto& [item, count] = entries[place];
+    box.SetIcon(InventoryModel::GetIcon(item)).SetGrade(InventoryModel::GetGrade(item));
+    box.SetGaugeOn(false).SetCount(count);
+    // One after the other, as if they were counted out.
+    Tween::Call(counting * static_cast<double>(place + 1),
+                {&box, [](Tandrel::ItemBox& shown) { shown.SetAnimationTrigger("show"); }})
+        .RealTime();
+  }
+  _SetBackScreen(true);
+  return SetEvent(std::move(onEvent));
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "ui/kit/Connector.h"
+
+class ToastMessage;
+
+// Tells the player something in passing, in his language:
+//
+//   ToastMessageConnector::Message(StringUtil::GetString("toast_lack_currency"));
+class ToastMessageConnector : public Connector<ToastMessage> {
+ public:
+  static Ref<ToastMessage> Message(const std::string& message);
+
+  // Also logs it.
+  static bool IsEmpty();
+};

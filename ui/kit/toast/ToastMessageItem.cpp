@@ -1,0 +1,62 @@
+#include "ui/kit/toast/ToastMessageItem.h"
+
+#include <utility>
+
+#include "engine/content/ContentType.h"
+#include "engine/motion/Animator.h"
+#include "engine/text/Text.h"
+#include "startup/scenes/SceneLoader.h"
+
+COMPONENT(ToastMessageItem)
+
+namespace {
+
+// In seconds: how long it stands before it fades, and how long that takes at least.
+constexpr float steady = 0.5f;
+constexpr float shortestFade = 0.5f;
+
+// In canvas units. In a battle the skills stand below.
+constexpr float step = 125;
+constexpr float battleHeight = 640;
+
+}  // namespace
+
+ToastMessageItem& ToastMessageItem::Set() {
+  Stop();
+  onComplete = nullptr;
+  Owner().SetActive(false);
+  return *this;
+}
+
+ToastMessageItem& ToastMessageItem::ShowToast(const std::string& message, float duration) {
+  Stop();
+  textToast->SetText(message);
+  Owner().SetAlpha(1);
+  SetPos(0);
+  Owner().SetActive(true);
+  fading = Tween::Fade(this, 0, std::max(duration - steady, shortestFade)).Delay(steady);
+  ending = Tween::Call(duration, {this, &ToastMessageItem::End});
+  return *this;
+}
+
+ToastMessageItem& ToastMessageItem::SetComplete(Callback<void()> value) {
+  onComplete = std::move(value);
+  return *this;
+}
+
+void ToastMessageItem::SetPos(int num) {
+  Box& box = Box::Of(Owner());
+  box.x = 0;
+  box.y = (SceneLoader::IsBattle() ? battleHeight : 0) + step * static_cast<float>(num);
+  box.Changed();
+}
+
+void ToastMessageItem::Stop() {
+  fading.Kill();
+  ending.Kill();
+}
+
+void ToastMessageItem::End() {
+  Owner().SetActive(false);
+  onComplete();
+}

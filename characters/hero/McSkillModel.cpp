@@ -17,7 +17,7 @@
 #include "tables/skills/DB_SkillCommon.h"
 #include "tables/skills/DB_SkillModeChange.h"
 #include "ui/hud/SkillPanelConnector.h"
-#include "ui/kit/menu/BottomConnector.h"
+#include "ui/hud/menu/BottomConnector.h"
 
 DATA_ASSET(McSkillModel)
 

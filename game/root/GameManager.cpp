@@ -34,7 +34,7 @@
 #include "town/TownManager.h"
 #include "ui/hud/BattlePower.h"
 #include "ui/hud/NavigationConnector.h"
-#include "ui/kit/menu/BottomConnector.h"
+#include "ui/hud/menu/BottomConnector.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 #include "ui/screens/saves/SaveNotice.h"

@@ -27,7 +27,7 @@
 #include "tables/stages/DB_Stage.h"
 #include "ui/hud/NavigationConnector.h"
 #include "ui/hud/QuestPanelConnector.h"
-#include "ui/kit/menu/BottomConnector.h"
+#include "ui/hud/menu/BottomConnector.h"
 #include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"

@@ -1,21 +1,21 @@
 #pragma once
 
+#include "engine/core/Answers.h"
 #include "engine/core/Callback.h"
 #include "ui/kit/events/NavigationEventData.h"
 
-// What the game does when the player taps something in the HUD. Making one does it:
+// What the player tapped in the HUD. Making one has it done, by the file beside the screen that
+// opens:
 //
 //   NavigationEvent(nullptr, NavigationEventType::BattleMenu, {this, &...});
 //
-// The callback runs after a change that other panels show.
+//   ANSWERS(NavigationEvent, NavigationEventType::BattleMenu, BattleMenu)
 class NavigationEvent {
  public:
-  using Data = NavigationEventDataPtr;
+  NavigationEvent(NavigationEventDataPtr data, NavigationEventType type, Callback<void()> onChange);
 
-  NavigationEvent(const Data& data, NavigationEventType type, const Callback<void()>& onChange);
-
-  // Stops the battle and asks the player whether to go on, begin anew or give up.
-  void BattleMenu(const Data& data, NavigationEventType type, const Callback<void()>& onChange);
-  // Stops the battle for a look at which element beats which.
-  void AttributeInfo(const Data& data, NavigationEventType type, const Callback<void()>& onChange);
+  const NavigationEventDataPtr data;
+  const NavigationEventType type;
+  // Runs after a change that other panels show.
+  const Callback<void()> onChange;
 };

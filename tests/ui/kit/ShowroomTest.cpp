@@ -1,6 +1,8 @@
+#include "framework/saved/UserInfoBigInteger.h"
 #include "game/items/CurrencyModel.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/showroom/Page_Example.h"
 #include "ui/kit/showroom/Popup_Example.h"
 
 namespace {
@@ -27,6 +29,24 @@ TEST_F(Showrooms, TheExampleSellsWhatThePlayerPicks) {
   game.Tap("buy");
   EXPECT_EQ(bought, "Weapon12");
   EXPECT_FALSE(PopupConnector::IsOpen());
+}
+
+TEST_F(Showrooms, TheExamplePageRaisesWhatThePlayerCanPay) {
+  const auto page = game.Show("Page_Example").Find<Page_Example>();
+  std::string trained;
+  page->_Show()._SetEvent([&](const BottomEventDataPtr& data, BottomEventType type) {
+    EXPECT_EQ(type, BottomEventType::TrainingLevelUp);
+    trained += data->value;
+  });
+  CurrencyModel::GetGold()->Set(0, "");
+  page->_Refresh();
+  game.Tap("train");
+  EXPECT_EQ(trained, "");
+  CurrencyModel::Add(CurrencyType::Gold, 100, "");
+  game.Tap("train");
+  EXPECT_EQ(trained, "Attack");
+  page->_Hide();
+  EXPECT_FALSE(game.IsShown("Page_Example"));
 }
 
 TEST_F(Showrooms, EveryPieceWorksWhereverThePlayerTaps) {

@@ -6,9 +6,40 @@
 #include "engine/core/Time.h"
 #include "game/root/GameManager.h"
 #include "services/quests/QuestSystemSO.h"
+#include "ui/hud/NavigationEvent.h"
 #include "ui/kit/motion/AnimPlayer.h"
+#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_AttributeInfo)
+
+namespace {
+
+// Stops the battle for a look at which element beats which.
+bool AttributeInfo(const NavigationEvent&) {
+  const auto battle = Tandrel::GameManager::Instance().nowBattle.As<BaseBattle>();
+  const auto popup = battle ? PopupConnector::Show<Popup_AttributeInfo>() : nullptr;
+  if (!popup) return false;
+  const bool wasOn = std::exchange(battle->isGameOn, false);
+  const bool isLesson = Popup_AttributeInfo::IsLesson();
+  if (!isLesson) Time::SetFactor(*popup, 0);
+  PopupConnector::SetCurrency(false);
+  if (isLesson)
+    popup->_SetStateChange({battle.Get(), [](BaseBattle& stopped, PopupStateType state) {
+                              if (state != PopupStateType::Hide) return;
+                              if (Tandrel::QuestSystemSO::Instance()->AddDialogue("Indicator262"))
+                                dynamic_cast<NormalStage&>(stopped).TutoNext();
+                            }});
+  else if (wasOn)
+    // With its time, not when the popup has faded. One that begins meanwhile is not stopped again.
+    popup->SetEvent({battle.Get(), [](BaseBattle& stopped, const auto&, PopupEventType) {
+                       stopped.isGameOn = true;
+                     }});
+  return true;
+}
+
+}  // namespace
+
+ANSWERS(NavigationEvent, NavigationEventType::AttributeInfo, AttributeInfo)
 
 bool Popup_AttributeInfo::IsLesson() {
   const auto battle = Tandrel::GameManager::Instance().nowBattle.As<NormalStage>();

@@ -1,4 +1,4 @@
-#include "ui/kit/menu/BottomConnector.h"
+#include "ui/hud/menu/BottomConnector.h"
 
 #include "engine/core/Log.h"
 

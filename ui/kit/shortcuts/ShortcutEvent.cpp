@@ -1,0 +1,20 @@
+#include "ui/kit/shortcuts/ShortcutEvent.h"
+
+#include "engine/core/Log.h"
+#include "ui/hud/NavigationConnector.h"
+#include "ui/kit/toast/ComingSoon.h"
+
+ShortcutEvent::ShortcutEvent(ShortcutType type, Callback<void()> onComplete)
+    : ShortcutEvent(type, {}, std::move(onComplete)) {}
+
+ShortcutEvent::ShortcutEvent(ShortcutType type, std::string identifier, Callback<void()> onComplete)
+    : type(type), identifier(std::move(identifier)), onComplete(std::move(onComplete)) {
+  NavigationConnector::Hide();
+  if (Answers<ShortcutEvent>::Ask(*this)) return;
+  if (type <= ShortcutType::None || type >= ShortcutType::End)
+    Log::Error("숏컷없음");
+  else
+    ComingSoon("the jump to " + EnumName(type));
+  // Whoever waits goes on.
+  this->onComplete();
+}

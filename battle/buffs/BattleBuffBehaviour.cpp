@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/IBattle.h"
 #include "battle/stages/NormalStage.h"
 #include "battle/stages/NormalStageInfo.h"
 #include "battle/stages/StageModel.h"
@@ -11,6 +10,7 @@
 #include "engine/system/Random.h"
 #include "framework/text/NumberDisplay.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCombatEffectRankUp.h"

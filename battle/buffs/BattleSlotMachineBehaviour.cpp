@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <limits>
 
-#include "battle/IBattle.h"
 #include "battle/buffs/BattleSlotMachineSO.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
@@ -13,6 +12,7 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/cheats/CheatSO.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCommon.h"
 #include "ui/hud/SkillBuffConnector.h"

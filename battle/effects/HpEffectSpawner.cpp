@@ -6,7 +6,7 @@
 #include "battle/pools/PoolSO.h"
 #include "engine/content/ContentType.h"
 #include "framework/text/NumberDisplay.h"
-#include "startup/settings/GameSetting.h"
+#include "game/settings/GameSetting.h"
 #include "ui/kit/text/TmpDamageSO.h"
 
 COMPONENT(HpEffectSpawner)

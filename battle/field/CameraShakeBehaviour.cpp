@@ -7,7 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
 #include "engine/system/Random.h"
-#include "startup/settings/GameSetting.h"
+#include "game/settings/GameSetting.h"
 
 COMPONENT(CameraShakeBehaviour)
 

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "battle/IBattle.h"
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/effects/EffectProjectile.h"
 #include "battle/effects/HitFlash.h"
@@ -33,6 +32,7 @@
 #include "game/counters/RequirementItemSO.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 
 COMPONENT(EnemyBehaviour)
 

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <limits>
 
-#include "battle/IBattle.h"
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/hits/ActionInfo.h"
 #include "battle/hits/KnockBackInfo.h"
@@ -16,6 +15,7 @@
 #include "engine/core/Wait.h"
 #include "engine/motion/Tween.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 
 COMPONENT(StatusEffects)
 

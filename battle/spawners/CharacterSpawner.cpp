@@ -1,6 +1,5 @@
 #include "battle/spawners/CharacterSpawner.h"
 
-#include "battle/IBattle.h"
 #include "battle/pools/EffectSpawner.h"
 #include "battle/stages/StageSO.h"
 #include "characters/allies/ColleagueBehaviour.h"
@@ -14,6 +13,7 @@
 #include "game/cheats/CheatSO.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/stones/SpiritStoneDataSO.h"
 #include "progression/stones/SpiritStoneLoaderSO.h"

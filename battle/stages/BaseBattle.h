@@ -5,12 +5,12 @@
 #include <string>
 #include <vector>
 
-#include "battle/IBattle.h"
 #include "engine/core/Cancel.h"
 #include "engine/core/Component.h"
 #include "engine/core/Task.h"
 #include "framework/state/BaseState.h"
 #include "framework/time/Date.h"
+#include "game/root/IBattle.h"
 #include "ui/kit/events/PopupEventData.h"
 
 class BackgroundSO;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/IBattle.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageBaseInfo.h"
 #include "engine/core/Log.h"
@@ -13,14 +12,15 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/server/FirebaseManager.h"
+#include "game/server/RubyLogType.h"
 #include "game/stats/StatusConnector.h"
 #include "services/AdModel.h"
 #include "services/AdvertisementSystem.h"
 #include "services/StoreModel.h"
-#include "startup/FirebaseManager.h"
-#include "startup/RubyLogType.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCombatEffect.h"

@@ -1,6 +1,5 @@
 #include "characters/forms/McTransitionBehaviour.h"
 
-#include "battle/IBattle.h"
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/hits/ActionInfo.h"
@@ -15,6 +14,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 
 COMPONENT(McTransitionBehaviour)
 

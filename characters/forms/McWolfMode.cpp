@@ -1,6 +1,5 @@
 #include "characters/forms/McWolfMode.h"
 
-#include "battle/IBattle.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/hits/IDamageable.h"
@@ -12,6 +11,7 @@
 #include "characters/units/MoveInfo.h"
 #include "engine/core/Wait.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 
 using enum CharacterStateType;
 using Tandrel::GameManager;

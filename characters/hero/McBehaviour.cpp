@@ -1,6 +1,5 @@
 #include "characters/hero/McBehaviour.h"
 
-#include "battle/IBattle.h"
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
@@ -28,6 +27,7 @@
 #include "engine/motion/Tween.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"

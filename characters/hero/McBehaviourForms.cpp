@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "battle/IBattle.h"
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/hits/HealthInfo.h"
@@ -24,6 +23,7 @@
 #include "engine/core/Wait.h"
 #include "engine/motion/Animator.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 
 using Tandrel::GameManager;
 

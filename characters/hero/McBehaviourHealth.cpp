@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "battle/IBattle.h"
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/effects/HpEffectSpawner.h"
 #include "battle/field/BackgroundBehaviour.h"
@@ -24,6 +23,7 @@
 #include "game/cheats/CheatSO.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "game/save/UserInfoModel.h"
 #include "game/stats/StatusConnector.h"
 

@@ -1,4 +1,3 @@
-#include "battle/IBattle.h"
 #include "battle/field/CameraShakeBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/hits/HealthInfo.h"
@@ -17,6 +16,7 @@
 #include "game/cheats/CheatSO.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 
 using Tandrel::GameManager;
 

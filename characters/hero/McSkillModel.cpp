@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/IBattle.h"
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/pools/EffectSpawner.h"
 #include "characters/hero/SkillDataSO.h"
@@ -12,6 +11,7 @@
 #include "engine/system/Preferences.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "game/save/records/UserEquipItem.h"
 #include "progression/skills/SkillModel.h"
 #include "tables/skills/DB_SkillCommon.h"

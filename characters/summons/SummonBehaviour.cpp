@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/IBattle.h"
 #include "battle/effects/EffectSkillTransfer.h"
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/hits/ActionInfo.h"
@@ -19,6 +18,7 @@
 #include "engine/core/Wait.h"
 #include "engine/motion/Tween.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 
 COMPONENT(SummonBehaviour)
 

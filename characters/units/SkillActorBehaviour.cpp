@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/IBattle.h"
 #include "battle/field/CameraShakeBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/hits/ActionInfo.h"
@@ -17,6 +16,7 @@
 #include "engine/core/Wait.h"
 #include "engine/motion/Animator.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "progression/skills/SkillModel.h"
 
 using Tandrel::GameManager;

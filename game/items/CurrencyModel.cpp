@@ -9,7 +9,7 @@
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
-#include "startup/FirebaseManager.h"
+#include "game/server/FirebaseManager.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 

@@ -7,10 +7,10 @@
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "game/server/FirebaseManager.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gear/EquipmentModel.h"
-#include "startup/FirebaseManager.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tables/town/DB_FieldWorldTree.h"
 

@@ -1,7 +1,7 @@
 #include "game/root/GameConfig.h"
 
 #include "engine/content/ContentType.h"
-#include "progression/treasures/GachaTreasureConfig.h"
+#include "game/root/GachaTreasureConfig.h"
 
 DATA_ASSET(GameConfig)
 

@@ -5,8 +5,8 @@
 
 #include "engine/core/Callback.h"
 #include "engine/core/Component.h"
-#include "startup/scenes/FieldSceneFlowState.h"
-#include "startup/scenes/SceneLoader.h"
+#include "game/scenes/FieldSceneFlowState.h"
+#include "game/scenes/SceneLoader.h"
 #include "tables/dungeons/DungeonType.h"
 
 class AdvertisementSystem;

@@ -2,9 +2,9 @@
 
 #include "engine/system/Device.h"
 #include "framework/saved/UserInfoDateTimeOffset.h"
-#include "startup/CdnSystem.h"
-#include "startup/FirebaseManager.h"
-#include "startup/SystemManager.h"
+#include "game/server/CdnSystem.h"
+#include "game/server/FirebaseManager.h"
+#include "game/server/SystemManager.h"
 
 void SerializedUserInfo_Core::SerializeInfo(const UserInfoModel& state) {
   lastSaveDate = DateTimeUtil::NowTicks();

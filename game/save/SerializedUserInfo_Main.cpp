@@ -4,7 +4,7 @@
 #include "framework/saved/UserInfoDateTimeOffset.h"
 #include "framework/saved/UserInfoInt.h"
 #include "framework/saved/UserInfoString.h"
-#include "startup/FirebaseManager.h"
+#include "game/server/FirebaseManager.h"
 
 void SerializedUserInfo_Main::SerializeInfo(const UserInfoModel& state) {
   userId = state.userId->value;

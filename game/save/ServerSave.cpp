@@ -5,7 +5,7 @@
 #include "engine/system/JsonValue.h"
 #include "engine/system/Storage.h"
 #include "game/save/SaveFile.h"
-#include "startup/FirebaseManager.h"
+#include "game/server/FirebaseManager.h"
 
 SaveStore::Found ServerSave::Load(const std::function<bool(const JsonValue& document)>& take) {
   const std::string& text = FirebaseManager::Instance().userInfoStr;

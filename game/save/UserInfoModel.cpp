@@ -33,8 +33,8 @@
 #include "game/save/records/UserInfoPass.h"
 #include "game/save/records/UserInfoResearch.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/server/FirebaseManager.h"
 #include "progression/hero/CostumeModel.h"
-#include "startup/FirebaseManager.h"
 
 DATA_ASSET(UserInfoModel)
 

@@ -12,7 +12,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoAfk.h"
-#include "startup/FirebaseManager.h"
+#include "game/server/FirebaseManager.h"
 #include "tables/equipment/DB_EquipmentView.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCommon.h"

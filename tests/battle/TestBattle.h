@@ -1,6 +1,5 @@
 #pragma once
 
-#include "battle/IBattle.h"
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/drops/DropSpawner.h"
 #include "battle/effects/HpEffectSpawner.h"
@@ -13,6 +12,7 @@
 #include "battle/spawners/CharacterSpawner.h"
 #include "battle/spawners/UI_EffectSpawner.h"
 #include "characters/hero/McBehaviour.h"
+#include "game/root/IBattle.h"
 
 // A battle that runs, with all its spawners and nothing that it wants.
 class TestBattle : public Component, public IBattle {

@@ -2,19 +2,19 @@
 
 #include <cstdio>
 
-#include "battle/IBattle.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Random.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/hero/TierModel.h"
 #include "services/quests/QuestSystemSO.h"
-#include "startup/scenes/SceneLoader.h"
 #include "tables/hero/DB_UserTier.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/play/Errands.h"

@@ -2,12 +2,12 @@
 
 #include <map>
 
-#include "battle/IBattle.h"
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"

@@ -9,7 +9,7 @@
 #include "engine/field/SpriteView.h"
 #include "engine/text/Text.h"
 #include "game/root/GameConfig.h"
-#include "startup/settings/GameSetting.h"
+#include "game/settings/GameSetting.h"
 #include "ui/kit/text/TmpDamageSO.h"
 
 namespace {

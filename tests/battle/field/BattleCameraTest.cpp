@@ -12,7 +12,7 @@
 #include "engine/field/Camera.h"
 #include "engine/field/Particles.h"
 #include "game/root/GameConfig.h"
-#include "startup/settings/GameSetting.h"
+#include "game/settings/GameSetting.h"
 
 namespace {
 

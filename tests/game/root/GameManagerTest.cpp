@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "battle/IBattle.h"
 #include "battle/stages/StageModel.h"
 #include "engine/Engine.h"
 #include "engine/content/Assets.h"
@@ -12,6 +11,7 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "game/save/records/UserInfoStage.h"
 #include "tests/game/SavedGame.h"
 

@@ -17,7 +17,7 @@
 #include "game/save/records/UserInfoInventoryItem.h"
 #include "game/save/records/UserInfoResearch.h"
 #include "game/save/records/UserInfoStage.h"
-#include "startup/FirebaseManager.h"
+#include "game/server/FirebaseManager.h"
 #include "startup/IntroScene.h"
 #include "tests/game/SavedGame.h"
 

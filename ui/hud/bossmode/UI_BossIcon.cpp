@@ -1,9 +1,9 @@
 #include "ui/hud/bossmode/UI_BossIcon.h"
 
-#include "battle/IBattle.h"
 #include "engine/content/ContentType.h"
 #include "engine/ui/Button.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 
 COMPONENT(UI_BossIcon)
 

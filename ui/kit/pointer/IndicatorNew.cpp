@@ -6,8 +6,8 @@
 #include "engine/field/Camera.h"
 #include "engine/ui/Box.h"
 #include "game/root/GameManager.h"
+#include "game/scenes/SceneLoader.h"
 #include "services/quests/QuestSystemSO.h"
-#include "startup/scenes/SceneLoader.h"
 #include "tables/quests/DB_QuestIndicator.h"
 
 namespace Tandrel {

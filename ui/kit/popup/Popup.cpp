@@ -6,7 +6,7 @@
 #include <utility>
 
 #include "engine/content/ContentType.h"
-#include "startup/scenes/SceneLoader.h"
+#include "game/scenes/SceneLoader.h"
 #include "ui/hud/NavigationConnector.h"
 #include "ui/kit/currency/UICurrency.h"
 #include "ui/kit/popup/BasePopup.h"

@@ -5,7 +5,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
-#include "startup/scenes/SceneLoader.h"
+#include "game/scenes/SceneLoader.h"
 
 COMPONENT(ToastMessageItem)
 

@@ -1,6 +1,5 @@
 #include "ui/screens/buffs/BattleBuff_Select.h"
 
-#include "battle/IBattle.h"
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
@@ -10,6 +9,7 @@
 #include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "ui/kit/motion/AnimPlayer.h"
 #include "ui/screens/buffs/UI_BattleBuffSelectItem.h"
 

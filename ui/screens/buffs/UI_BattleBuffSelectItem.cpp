@@ -1,6 +1,5 @@
 #include "ui/screens/buffs/UI_BattleBuffSelectItem.h"
 
-#include "battle/IBattle.h"
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
@@ -8,6 +7,7 @@
 #include "engine/ui/Image.h"
 #include "framework/text/StringUtil.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "ui/kit/items/Icon.h"
 #include "ui/screens/buffs/BuffTexts.h"

@@ -12,7 +12,7 @@
 #include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "startup/settings/GameSetting.h"
+#include "game/settings/GameSetting.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageDrop.h"
 #include "ui/kit/buttons/ButtonSet.h"

@@ -1,10 +1,10 @@
 #include "ui/screens/results/Popup_WorldBossResult.h"
 
-#include "battle/IBattle.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 
 COMPONENT(Popup_WorldBossResult)
 

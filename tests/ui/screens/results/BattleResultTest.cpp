@@ -3,7 +3,7 @@
 #include "engine/text/Text.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
-#include "startup/settings/GameSetting.h"
+#include "game/settings/GameSetting.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/popup/PopupConnector.h"

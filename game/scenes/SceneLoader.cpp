@@ -1,4 +1,4 @@
-#include "startup/scenes/SceneLoader.h"
+#include "game/scenes/SceneLoader.h"
 
 #include "battle/pools/PoolSpawner.h"
 #include "battle/spawners/UI_EffectSpawner.h"
@@ -8,8 +8,8 @@
 #include "engine/core/Time.h"
 #include "engine/core/Wait.h"
 #include "game/root/GameManager.h"
+#include "game/scenes/LoadingManager.h"
 #include "services/quests/QuestSystemSO.h"
-#include "startup/scenes/LoadingManager.h"
 #include "town/TownBattle.h"
 #include "town/TownManager.h"
 #include "ui/hud/NavigationConnector.h"

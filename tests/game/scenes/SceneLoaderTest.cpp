@@ -5,9 +5,9 @@
 #include "engine/core/Time.h"
 #include "engine/driver/Driver.h"
 #include "engine/text/Text.h"
-#include "startup/scenes/LoadingManager.h"
-#include "startup/scenes/LoadingText.h"
-#include "startup/scenes/SceneLoader.h"
+#include "game/scenes/LoadingManager.h"
+#include "game/scenes/LoadingText.h"
+#include "game/scenes/SceneLoader.h"
 
 TEST(SceneLoader, OneSceneIsLoadedAtATimeBehindTheOverlay) {
   Driver game;

@@ -1,4 +1,4 @@
-#include "startup/scenes/LoadingText.h"
+#include "game/scenes/LoadingText.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"

@@ -1,4 +1,4 @@
-#include "startup/settings/GameSetting.h"
+#include "game/settings/GameSetting.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/system/Preferences.h"

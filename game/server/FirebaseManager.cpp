@@ -1,4 +1,4 @@
-#include "startup/FirebaseManager.h"
+#include "game/server/FirebaseManager.h"
 
 #include "engine/core/Log.h"
 

@@ -1,4 +1,4 @@
-#include "startup/scenes/LoadingManager.h"
+#include "game/scenes/LoadingManager.h"
 
 #include "engine/content/ContentType.h"
 

@@ -1,4 +1,4 @@
-#include "progression/treasures/GachaTreasureConfig.h"
+#include "game/root/GachaTreasureConfig.h"
 
 #include "tables/treasures/DB_Treasure.h"
 #include "tables/treasures/DB_TreasureCommon.h"

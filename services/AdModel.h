@@ -6,6 +6,8 @@
 // The door to rewarded ads.
 class AdModel {
  public:
+  // Whether there are ads at all. Until then nothing offers one, and no red dot calls for one.
+  static bool HasAds();
   // onSuccess runs once the reward is earned: after the ad, or at once where it may be skipped.
   static void Show(AdvertisementOriginType origin, Callback<void()> onSuccess,
                    Callback<void()> onFail = {});

@@ -5,3 +5,6 @@
 void StoreModel::SubscribeRequirement() { NotBuiltYet("StoreModel::SubscribeRequirement"); }
 void StoreModel::DailyRefresh() { NotBuiltYet("StoreModel::DailyRefresh"); }
 bool StoreModel::IsAdRemovedUse() { return NotBuiltYet("StoreModel::IsAdRemovedUse"), false; }
+bool StoreModel::CanPurchase(const std::string&) {
+  return NotBuiltYet("StoreModel::CanPurchase"), false;
+}

@@ -1,11 +1,15 @@
 #pragma once
 
+#include <string>
+
 // What the store sells, how often, and what a purchase gives.
 class StoreModel {
  public:
   // Follows the counters that open surprise offers.
   static void SubscribeRequirement();
   static void DailyRefresh();
+  // Whether the player may have that product now.
+  static bool CanPurchase(const std::string& product);
   // Whether the next ad may be skipped: for good, or a few times a day.
   static bool IsAdRemovedUse();
 };

@@ -1,13 +1,28 @@
 #include "ui/hud/menu/BottomConnector.h"
 
 #include "engine/core/Log.h"
+#include "ui/hud/menu/BottomMenu.h"
 
-Ref<BottomMenu> BottomConnector::Refresh() { return NotBuiltYet("the bottom menu"), nullptr; }
-Ref<BottomMenu> BottomConnector::Select(int, int, int) { return Refresh(); }
-Ref<BottomMenu> BottomConnector::Hide() { return Refresh(); }
-Ref<BottomMenu> BottomConnector::Focusing(BottomFocusType) { return Refresh(); }
-Ref<BottomMenu> BottomConnector::RefreshAlarm() { return Refresh(); }
-bool BottomConnector::IsOpen() { return false; }
-bool BottomConnector::IsStoreOpen() { return false; }
-bool BottomConnector::IsAdventureOpen() { return false; }
-bool BottomConnector::IsEmpty() { return !controller; }
+bool BottomConnector::IsEmpty() {
+  if (!controller) Log::Error("BottomMenu is Empty");
+  return !controller;
+}
+
+Ref<BottomMenu> BottomConnector::Select(int mainTab, int SubTab01, int SubTab02) {
+  return Forward(IsEmpty(), [=](BottomMenu& menu) { menu.Select(mainTab, SubTab01, SubTab02); });
+}
+Ref<BottomMenu> BottomConnector::Hide() {
+  return Forward(IsEmpty(), [](BottomMenu& menu) { menu.Hide(); });
+}
+Ref<BottomMenu> BottomConnector::Focusing(BottomFocusType type) {
+  return Forward(IsEmpty(), [=](BottomMenu& menu) { menu.Focusing(type); });
+}
+Ref<BottomMenu> BottomConnector::Refresh() {
+  return Forward(IsEmpty(), [](BottomMenu& menu) { menu.Refresh(); });
+}
+Ref<BottomMenu> BottomConnector::RefreshAlarm() {
+  return Forward(IsEmpty(), [](BottomMenu& menu) { menu.RefreshAlarm(); });
+}
+bool BottomConnector::IsOpen() { return controller && controller->IsOpen(); }
+bool BottomConnector::IsStoreOpen() { return controller && controller->IsStorePageOpen(); }
+bool BottomConnector::IsAdventureOpen() { return controller && controller->IsAdventurePageOpen(); }

@@ -30,4 +30,8 @@ class BaseButton : public Component, public IButton {
   BaseButton& _SetAlarm(bool) override { return *this; }
   BaseButton& _SetLabel(const std::string&) override { return *this; }
   BaseButton& _SetEvent(Callback<void()>) override { return *this; }
+
+  // Whether the game has come to what it leads to.
+  virtual bool isOpen() const { return true; }
+  virtual void TellWhyClosed() const {}
 };

@@ -21,6 +21,7 @@ void Show(const Ref<SceneObject>& look, bool isOn) {
 }  // namespace
 
 bool UI_Button::isOpen() const { return ContentGate::IsOpen(limitType); }
+void UI_Button::TellWhyClosed() const { ContentGate::TellWhyClosed(limitType); }
 
 void UI_Button::OnCreate() {
   if (!labelKey.empty()) label->SetKey(labelKey);
@@ -92,7 +93,7 @@ void UI_Button::OnClick() {
   if (isOpen())
     onClick();
   else
-    ContentGate::TellWhyClosed(limitType);
+    TellWhyClosed();
 }
 
 }  // namespace Tandrel

@@ -46,7 +46,8 @@ class UI_Button : public BaseButton {
   UI_Button& _SetLabel(const std::string& value) override { return SetLabel(value); }
   UI_Button& _SetEvent(Callback<void()> on) override { return SetClick(std::move(on)); }
 
-  bool isOpen() const;
+  bool isOpen() const override;
+  void TellWhyClosed() const override;
 
  protected:
   void OnCreate() override;

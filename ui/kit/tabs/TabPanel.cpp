@@ -72,4 +72,15 @@ TabPanel& TabPanel::SetLock(int num, bool isOn) {
   return *this;
 }
 
+bool TabPanel::IsOpen(int num) const {
+  return num >= 0 && num < static_cast<int>(tabs.size()) && tabs[num] && tabs[num]->isOpen();
+}
+
+int TabPanel::OpenTab(int wanted) const {
+  if (IsOpen(wanted)) return wanted;
+  for (int num = 0; num < static_cast<int>(tabs.size()); ++num)
+    if (IsOpen(num)) return num;
+  return 0;
+}
+
 }  // namespace Tandrel

@@ -33,6 +33,11 @@ class TabPanel : public Component {
   TabPanel& SetLabel(int num, const std::string& text);
   TabPanel& SetLock(int num, bool isOn);
 
+  // For whoever selects without a tap: what is closed cannot be selected.
+  bool IsOpen(int num) const;
+  // The wanted one, or in place of a closed one the first that is open.
+  int OpenTab(int wanted) const;
+
  private:
   Ref<BaseButton> nowTab;
   Callback<void(int)> onClick;

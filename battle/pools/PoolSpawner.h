@@ -15,6 +15,8 @@ class PoolSpawner : public Component {
 
   // Makes the pool ready, once the scene is there.
   void Init();
+  // All that the scene has. One that fails leaves the others ready.
+  static void InitAll();
 
  protected:
   // The ground of the battle, on which things stand and scroll.

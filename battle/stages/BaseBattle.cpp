@@ -28,6 +28,7 @@
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/scenes/SceneLoader.h"
 #include "progression/hero/TierModel.h"
 #include "ui/hud/StagePanelConnector.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"

@@ -166,7 +166,7 @@ WorldBossInfo& DungeonModel::GetMyWorldBossInfo() {
   // The week turns at midnight UTC: by the Korean weekday, which is Monday nine hours earlier, no
   // date of those hours would lie in its own week, and every score of theirs would be lost.
   if (!info || info->lastPlayDate.At(0).WeekNumber() != now.At(0).WeekNumber()) {
-    info = std::make_unique<WorldBossInfo>();
+    info = std::make_shared<WorldBossInfo>();
     info->lastPlayDate = now;
   }
   return *info;

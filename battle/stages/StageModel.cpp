@@ -15,6 +15,7 @@
 #include "game/root/IBattle.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
 #include "game/stats/StatusConnector.h"

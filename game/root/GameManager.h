@@ -6,7 +6,6 @@
 #include "engine/core/Callback.h"
 #include "engine/core/Component.h"
 #include "game/scenes/FieldSceneFlowState.h"
-#include "game/scenes/SceneLoader.h"
 #include "tables/dungeons/DungeonType.h"
 
 class AdvertisementSystem;
@@ -29,15 +28,20 @@ class SpiritStoneLoaderSO;
 class StatusConnector;
 class UI_EffectSpawner;
 class UserInfoModel;
+enum class SceneType : int;
 struct WorldBossInfo;
 
 namespace Tandrel {
 
 class QuestSystemSO;
 
+// The battle power may have moved, and nothing more is to come at once.
+struct BattlePowerReady {};
+
 // The game's root. It comes with the hub scene, before all else there, outlives every scene after
-// that, and holds what there is one of in the whole game: the player's state and the systems that
-// live on it. It gives the battle its frames, begins the days and hears the back key.
+// that, and holds what there is one of in the whole game: the player's state and systems that live
+// on it. It gives the battle its frames, and begins the days. How the systems start and what a day
+// brings them stands in startup/GameCourse.cpp.
 class GameManager : public Component {
  public:
   // Before the hub scene has made it, asking ends the callback that asks.
@@ -65,14 +69,13 @@ class GameManager : public Component {
          inventorySystem, advertisementSystem, afkModel, cheat, gameSetting, spiritStoneLoader,
          mcSkillModel)
 
-  // Nobody has built these yet. Whoever does adds his to the fields above and to the root's
-  // template.
+  // Nobody has built it yet. Whoever does adds it to the fields above and to the root's template.
   Ref<OneAdMaxManager> oneAdManager;
 
-  std::unique_ptr<MailSystem> mailSystem;
-  std::unique_ptr<GameEventSystem> gameEventSystem;
-  std::unique_ptr<AlarmManager> alarmManager;
-  std::unique_ptr<WorldBossInfo> worldBossInfo;
+  std::shared_ptr<MailSystem> mailSystem;
+  std::shared_ptr<GameEventSystem> gameEventSystem;
+  std::shared_ptr<AlarmManager> alarmManager;
+  std::shared_ptr<WorldBossInfo> worldBossInfo;
 
   // Empty between battles, and once the battle's scene is gone.
   Ref<IBattle> nowBattle;
@@ -87,9 +90,11 @@ class GameManager : public Component {
   Callback<void()> afterBattleSceneEvent;
   // Turns the town's camera to a building.
   Callback<void(SceneObject&)> onTown;
+  // The town's, which sets it when its scene starts.
+  Ref<UI_EffectSpawner> townEffectSpawner;
 
-  static SceneType nowScene() { return SceneLoader::NowScene(); }
-  static bool isBattleScene() { return SceneLoader::IsBattle(); }
+  static SceneType nowScene();
+  static bool isBattleScene();
   bool isDevBuild() const;
 
   // What the current battle's scene holds; empty without a battle.
@@ -133,14 +138,10 @@ class GameManager : public Component {
   static inline Ref<GameManager> instance;
 
   bool IsRoot() const { return instance.Get() == this; }
-  void StartUp();
-  void FinishDay();
-  void GoBack();
+  void BeginDay(bool isPlaying);
 
   int nowScaleOrder = defaultScaleOrder;
   double battlePowerReadyTime = -1;
-  // The pointers are looked over in the next frame.
-  bool isNextFrame = false;
 };
 
 }  // namespace Tandrel

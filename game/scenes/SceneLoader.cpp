@@ -1,18 +1,12 @@
 #include "game/scenes/SceneLoader.h"
 
-#include "battle/pools/PoolSpawner.h"
-#include "battle/spawners/UI_EffectSpawner.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Failure.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/core/Wait.h"
-#include "game/root/GameManager.h"
+#include "game/root/GameCourse.h"
 #include "game/scenes/LoadingManager.h"
-#include "services/quests/QuestSystemSO.h"
-#include "town/TownBattle.h"
-#include "town/TownManager.h"
-#include "ui/hud/NavigationConnector.h"
 
 COMPONENT(SceneLoader)
 
@@ -32,12 +26,9 @@ void SceneLoader::LoadScene(SceneType type, int, Callback<void()> onLoaded) {
 }
 
 Task<> SceneLoader::Change(SceneType type, Callback<void()> onLoaded) {
-  const bool leavesHub = NowScene() == SceneType::FieldTest;
-  if (leavesHub && TownManager::Battle) TownManager::Battle->StopBattle();
+  if (NowScene() == SceneType::FieldTest) GameCourse::LeaveHub();
   isSceneLoading = true;
   LoadingManager::Instance().Show(true);
-  // The hub's panels, before the next scene has any.
-  if (leavesHub) NavigationConnector::HideAll();
   co_await NextFrame();
 
   nextScene = type;
@@ -56,13 +47,8 @@ Task<> SceneLoader::Change(SceneType type, Callback<void()> onLoaded) {
     Guard(step, [] { return "what follows a change of scenes"; });
   };
   run([&] { onLoaded(); });
-  for (const auto& spawner : Scenes::FindAllActive<PoolSpawner>()) run([&] { spawner->Init(); });
-  if (Tandrel::GameManager::Exists())
-    run([] { Tandrel::GameManager::Instance().questSystem->waitRefresh = true; });
+  run(&GameCourse::BeginScene);
   co_await NextFrame();
-  if (Tandrel::GameManager::Exists())
-    run([] {
-      if (const auto spawner = Tandrel::GameManager::Instance().UiEffectSpawner()) spawner->Init();
-    });
+  run(&GameCourse::ShowScene);
   LoadingManager::Instance().Hide();
 }

@@ -279,6 +279,11 @@ void QuestSystemSO::CheatResetMainQuest() {
 
 // --- Arrows and dialogues ---
 
+void QuestSystemSO::OnFrame() {
+  if (std::exchange(isNextFrame, false)) RefreshIndisReal();
+  if (std::exchange(waitRefresh, false)) isNextFrame = true;
+}
+
 void QuestSystemSO::RefreshIndisReal() {
   // Not before the hub has come so far.
   if (GameManager::Instance().startRunStep < FieldSceneFlowState::IndiCatorStart) return;

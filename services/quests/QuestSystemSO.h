@@ -90,6 +90,7 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
 
   void Add(IndicatorNew& target);
   void Remove(IndicatorNew& target);
+  void OnFrame();
   // Decides which arrows the player sees, or takes them all away.
   void RefreshIndisReal();
   void RemoveAll();
@@ -107,6 +108,8 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
   bool PayDailyQuest(QuestInfo& quest);
 
   static inline Ref<QuestSystemSO> instance;
+  // The arrows are looked over in the next frame.
+  bool isNextFrame = false;
   // Seen in this run.
   std::vector<std::string> dialogueList;
 };

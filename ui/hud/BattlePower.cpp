@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
 #include "engine/core/SceneObject.h"
 #include "engine/motion/Animator.h"
 #include "engine/system/Format.h"
@@ -12,6 +13,14 @@
 #include "game/stats/StatusConnector.h"
 
 COMPONENT(BattlePower)
+
+namespace {
+
+void ShowBattlePower(const Tandrel::BattlePowerReady&) { BattlePower::Show(); }
+
+}  // namespace
+
+ANSWERS(Tandrel::BattlePowerReady, ShowBattlePower)
 
 void BattlePower::OnStart() { inner->SetActive(false); }
 

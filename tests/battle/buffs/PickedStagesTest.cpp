@@ -9,6 +9,7 @@
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
 #include "tests/Trials.h"

@@ -11,6 +11,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
 #include "tables/allies/DB_Colleague.h"

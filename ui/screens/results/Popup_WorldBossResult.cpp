@@ -5,6 +5,7 @@
 #include "engine/text/Text.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
+#include "game/scenes/SceneLoader.h"
 
 COMPONENT(Popup_WorldBossResult)
 

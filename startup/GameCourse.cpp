@@ -1,0 +1,140 @@
+#include "game/root/GameCourse.h"
+
+#include "battle/WorldBossInfo.h"
+#include "battle/pools/PoolSpawner.h"
+#include "battle/spawners/UI_EffectSpawner.h"
+#include "battle/stages/DungeonModel.h"
+#include "characters/hero/McSkillModel.h"
+#include "engine/Engine.h"
+#include "engine/content/ContentType.h"
+#include "engine/draw/Screen.h"
+#include "game/cheats/CheatSO.h"
+#include "game/counters/RequirementSystemSO.h"
+#include "game/items/InventorySystemSO.h"
+#include "game/root/GameConfig.h"
+#include "game/root/GameManager.h"
+#include "game/save/UserInfoModel.h"
+#include "game/scenes/SceneLoader.h"
+#include "game/server/FirebaseManager.h"
+#include "game/settings/GameSetting.h"
+#include "game/stats/StatusConnector.h"
+#include "progression/gear/AlarmManager.h"
+#include "progression/offline/AfkModel.h"
+#include "progression/stones/SpiritStoneLoaderSO.h"
+#include "services/AdvertisementSystem.h"
+#include "services/GameEventSystem.h"
+#include "services/MailSystem.h"
+#include "services/StoreModel.h"
+#include "services/quests/QuestSystemSO.h"
+#include "startup/IntroScene.h"
+#include "town/TownBattle.h"
+#include "town/TownManager.h"
+#include "ui/hud/NavigationConnector.h"
+#include "ui/hud/menu/BottomConnector.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/standard/Popup_Alarm.h"
+#include "ui/screens/saves/SaveNotice.h"
+
+using Tandrel::GameManager;
+
+// Here, for its template names assets of all systems.
+COMPONENT(Tandrel::GameManager)
+
+namespace {
+
+const Duration mailInterval = Duration::OfMinutes(5);
+const Duration mailExpiry = Duration::OfDays(15);
+
+void AskWhetherToQuit(GameManager& root) {
+  const auto popup = PopupConnector::Show<Popup_Alarm>();
+  if (!popup) return;
+  popup->SetTitle("popup_title_game_exit")
+      .SetInfo("popup_desc_game_exit")
+      .SetButtonConfirm("common_btn_comfirm")
+      .SetButtonCancel("common_btn_cancel")
+      .SetEvent({&root, [](GameManager& self, const PopupEventDataPtr&, PopupEventType answer) {
+                   if (answer != PopupEventType::Confirm) return;
+                   self.userInfo->SaveAll();
+                   Engine::Quit();
+                 }});
+}
+
+}  // namespace
+
+void GameCourse::Start(Root& root) {
+  FirebaseManager::Instance().InitFirebase();
+  root.isUserInfoPlanned = *IntroScene::num == 1;
+
+  root.gameConfig->Set();
+  // Whatever the state holds is found here: without it the state must not be loaded.
+  root.inventorySystem->Set();
+  root.userInfo->Init();
+
+  root.statusConnector->Set();
+  root.inventorySystem->SetAfterUserInfo();
+  root.requirementSystem->Set();
+  StoreModel::SubscribeRequirement();
+  root.advertisementSystem->SetInfo();
+  root.statusConnector->Calculate();
+
+  root.mailSystem = std::make_shared<MailSystem>(mailInterval, mailExpiry);
+  root.worldBossInfo = std::make_shared<WorldBossInfo>();
+  Screen::SetFrameRate(60);
+  Screen::SetCanSleep(false);
+  // The first banner tells what has changed since now.
+  root.statusConnector->SetBattlePower();
+  SceneLoader::Set();
+  root.alarmManager = std::make_shared<AlarmManager>();
+}
+
+void GameCourse::BeginPlay(Root& root) {
+  SaveNotice::ShowIfNeeded();
+  root.questSystem->Set();
+  root.gameEventSystem = std::make_shared<GameEventSystem>();
+  root.gameEventSystem->Set();
+}
+
+void GameCourse::Frame(Root& root) { root.questSystem->OnFrame(); }
+
+void GameCourse::End(Root& root) {
+  if (root.alarmManager) root.alarmManager->Dispose();
+}
+
+void GameCourse::Day(Root& root, bool isPlaying) {
+  // Before play begins, quests and events have just been set up for this day.
+  if (isPlaying) root.questSystem->SetDailyQuest();
+  DungeonModel::DailyRefresh();
+  StoreModel::DailyRefresh();
+  if (isPlaying) root.gameEventSystem->DailyRefresh();
+}
+
+void GameCourse::Hour(Root& root) { root.gameEventSystem->RefreshEvent(); }
+
+void GameCourse::BackKey(Root& root) {
+  if (PopupConnector::IsOpen())
+    PopupConnector::Hide();
+  else if (BottomConnector::IsOpen())
+    BottomConnector::Hide();
+  else if (NavigationConnector::IsOpen())
+    NavigationConnector::Hide();
+  else
+    AskWhetherToQuit(root);
+}
+
+// --- Scenes ---
+
+void GameCourse::LeaveHub() {
+  if (TownManager::Battle) TownManager::Battle->StopBattle();
+  // Before the next scene has any panels.
+  NavigationConnector::HideAll();
+}
+
+void GameCourse::BeginScene() {
+  PoolSpawner::InitAll();
+  if (GameManager::Exists()) GameManager::Instance().questSystem->waitRefresh = true;
+}
+
+void GameCourse::ShowScene() {
+  if (!GameManager::Exists()) return;
+  if (const auto icons = GameManager::Instance().UiEffectSpawner()) icons->Init();
+}

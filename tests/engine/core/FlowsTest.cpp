@@ -161,8 +161,11 @@ TEST_F(Flows, FailuresAreLoggedWithTheFlowsTheyWentThrough) {
   walker.Lead().Forget();
   game.Run(0.1);
   ASSERT_EQ(log.Lines().size(), 1u);
+  EXPECT_NE(log.Lines()[0].text.find("lost the way"), std::string::npos);
+#ifndef __clang__  // It hides the names of flows.
   EXPECT_NE(log.Lines()[0].text.find("Walker::Fail < "), std::string::npos);
   EXPECT_NE(log.Lines()[0].text.find("Walker::Lead: lost the way"), std::string::npos);
+#endif
 }
 
 TEST_F(Flows, WaitForAllAndForWhatOthersBringAbout) {

@@ -7,6 +7,7 @@
 #include "characters/hero/McSkillModel.h"
 #include "engine/Engine.h"
 #include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
 #include "engine/draw/Screen.h"
 #include "game/cheats/CheatSO.h"
 #include "game/counters/RequirementSystemSO.h"
@@ -33,7 +34,6 @@
 #include "ui/hud/menu/BottomConnector.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Alarm.h"
-#include "ui/screens/saves/SaveNotice.h"
 
 using Tandrel::GameManager;
 
@@ -88,7 +88,7 @@ void GameCourse::Start(Root& root) {
 }
 
 void GameCourse::BeginPlay(Root& root) {
-  SaveNotice::ShowIfNeeded();
+  Answers<SaveFound>::Ask({root.userInfo->Found()});
   root.questSystem->Set();
   root.gameEventSystem = std::make_shared<GameEventSystem>();
   root.gameEventSystem->Set();

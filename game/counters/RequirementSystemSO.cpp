@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
+#include "engine/core/Component.h"
 #include "engine/core/Log.h"
 #include "engine/core/TextValue.h"
 #include "framework/text/StringUtil.h"
@@ -17,8 +19,6 @@
 #include "tables/layer/Tables.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageChapter.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/screens/unlocks/Popup_ContentUnlock_MessageBox.h"
 
 DATA_ASSET(RequirementSystemSO)
 
@@ -155,11 +155,10 @@ void RequirementSystemSO::ShowNextNotice() {
   while (!waitingList.empty() && !notice) {
     const std::string name = waitingList.front();
     if (std::find(shown.begin(), shown.end(), name) == shown.end()) {
-      const auto popup = PopupConnector::Show<Popup_ContentUnlock_MessageBox>();
-      // This scene has no place for it. It waits for one that has.
-      if (!popup) return;
-      popup->Set(name)._SetStateChange({this, &RequirementSystemSO::OnNotice});
-      notice = popup;
+      // Where nobody can show it, it waits for a scene that can.
+      if (!Answers<ContentOpened>::Ask(
+              {name, notice, {this, &RequirementSystemSO::OnNoticeClosed}}))
+        return;
       shown.push_back(name);
       userInfo.SaveToServer(SaveType::Quest, SavePriority::Middle);
     }
@@ -167,8 +166,7 @@ void RequirementSystemSO::ShowNextNotice() {
   }
 }
 
-void RequirementSystemSO::OnNotice(PopupStateType state) {
-  if (state != PopupStateType::Hide) return;
+void RequirementSystemSO::OnNoticeClosed() {
   notice = nullptr;
   OpenContent();
 }

@@ -7,19 +7,29 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Callback.h"
 #include "engine/core/IndexedMap.h"
 #include "framework/base/SingletonScriptableObject.h"
 #include "framework/saved/RecordPtr.h"
 #include "game/counters/E_Limitation.h"
 #include "game/counters/E_Requirement.h"
 
-class BasePopup;
+class Component;
 class LimitationInfo;
 class QuestInfo;
 class RequirementItemSO;
 enum class DungeonType : int;
 enum class InventoryType : int;
-enum class PopupStateType : int;
+
+// A gate has opened, and the player is to hear of it.
+struct ContentOpened {
+  // Of its row in DB_DataContentOpen.
+  const std::string& name;
+  // For whoever shows it: until this is gone, no other notice comes.
+  Ref<Component>& notice;
+  // The player has seen it.
+  Callback<void()> onClosed;
+};
 
 // All counters, the gates that wait for them, and how far each kind of content goes at present.
 class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO> {
@@ -62,12 +72,12 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
  private:
   void OnGateOpen(LimitationInfo& gate);
   void ShowNextNotice();
-  void OnNotice(PopupStateType state);
+  void OnNoticeClosed();
 
   // Those that no asset configures.
   std::vector<std::shared_ptr<RequirementItemSO>> ofTable;
   // By the value of their member of E_Requirement.
   std::vector<Ref<RequirementItemSO>> byType;
   // On screen; a scene that goes takes it along.
-  Ref<BasePopup> notice;
+  Ref<Component> notice;
 };

@@ -33,6 +33,11 @@ class UserInfoStage;
 class UserInfoString;
 class UserInfoValueWithDate;
 
+// Told when the game begins: how the player's save was found.
+struct SaveFound {
+  SaveStore::Found type;
+};
+
 // Everything the player has achieved. Whoever changes something here asks for its part to be saved:
 //
 //   state.gold->Add(250, "Stage_Win");

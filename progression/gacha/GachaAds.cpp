@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Answers.h"
 #include "engine/core/Log.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/save/UserInfoModel.h"
@@ -10,9 +11,6 @@
 #include "services/AdModel.h"
 #include "services/AdvertisementSystem.h"
 #include "tables/gacha/DB_GachaCommon.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
-#include "ui/screens/gacha/Popup_GachaAD.h"
 
 namespace {
 
@@ -86,13 +84,8 @@ bool GachaAds::CanViewAdGacha(GachaType type) {
 }
 
 void GachaAds::OpenAdPopup(GachaType type, Callback<void()> callback) {
-  const auto popup = PopupConnector::Show<Popup_GachaAD>();
-  if (!popup) return;
-  popup->SetType(type).SetEvent([=](const PopupEventDataPtr&, PopupEventType event) {
-    if (event == PopupEventType::FocusSpecialShop)
-      ShortcutModel::Move(ShortcutType::FocusSpecialShop);
-    if (event == PopupEventType::Confirm && GoAdGacha(type, callback)) callback();
-  });
+  // Nobody sees an ad unasked.
+  Answers<AdGachaOffered>::Ask({type, std::move(callback)});
 }
 
 bool GachaAds::GoAdGacha(GachaType type, Callback<void()> onComplete) {

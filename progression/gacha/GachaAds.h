@@ -5,6 +5,13 @@
 #include "engine/core/Callback.h"
 #include "tables/gacha/GachaType.h"
 
+// The player can have a draw for an ad, if he likes.
+struct AdGachaOffered {
+  GachaType gacha;
+  // To run when the ad begins, and when its draw is over.
+  Callback<void()> callback;
+};
+
 // Draws that a watched ad pays for: a few of each kind a day, with a wait between them. See
 // GachaModel.
 class GachaAds {

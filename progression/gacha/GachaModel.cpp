@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Answers.h"
 #include "engine/core/Log.h"
 #include "engine/system/Format.h"
 #include "framework/util/RandomUtil.h"
@@ -15,8 +16,6 @@
 #include "game/server/RubyLogType.h"
 #include "tables/gacha/DB_GachaLevel.h"
 #include "tables/layer/DB_RandomView.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/screens/gacha/Popup_GachaResult.h"
 
 using Tandrel::RandomUtil;
 
@@ -85,35 +84,6 @@ void WriteDown(GachaType type, const std::vector<GachaModel::Drawn>& results, Cu
   for (const auto& drawn : results) items.append(items.empty() ? "" : ",").append(drawn.identifier);
   FirebaseManager::Instance().LogGachaData(items, type, currency, static_cast<int>(results.size()),
                                            levelBefore, GachaModel::GetUserExp(type));
-}
-
-// What the player wants next, once he has seen what he got.
-void OnResultEvent(GachaType type, const Callback<void()>& callback, Popup_GachaResult& popup,
-                   const PopupEventData* data, PopupEventType event) {
-  const bool isSkip = data && data->num == 1;
-  switch (event) {
-    case PopupEventType::Close:
-      return callback();
-    case PopupEventType::GachaOnemore10:
-      GachaModel::GoGacha(type, false, few, false, isSkip, callback);
-      return;
-    case PopupEventType::GachaOnemore35:
-      GachaModel::GoGacha(type, false, many, false, isSkip, callback);
-      return;
-    case PopupEventType::GachaAutoUse:
-      // Who began with tickets does not go on with rubies unasked.
-      if (popup.isTicket() &&
-          !CurrencyModel::IsPurchasable(GachaModel::GetTicketByGachaType(type),
-                                        GachaModel::GetGachaPriceTicket(type, many))) {
-        CurrencyModel::ToastForCurrencyLack();
-        popup.SetEnd();
-      } else if (!GachaModel::GoGacha(type, false, many, true, isSkip, callback)) {
-        popup.SetEnd();
-      }
-      return;
-    default:
-      return;
-  }
 }
 
 }  // namespace
@@ -207,14 +177,17 @@ bool GachaModel::GoGacha(GachaType type, bool isPaid, int count, bool isAuto, bo
   const auto results = GetGachaResult(type, payment.draws);
   WriteDown(type, results, payment.currency, levelBefore);
 
-  if (const auto popup = PopupConnector::Show<Popup_GachaResult>())
-    popup->SetType(type)
-        .SetAuto(isAuto)
-        .SetSkip(isSkip)
-        .SetCurrency(payment.currency)
-        .SetGacha(results)
-        .SetEvent([=](const PopupEventDataPtr& data, PopupEventType event) {
-          OnResultEvent(type, callback, *popup, data.get(), event);
-        });
+  if (!Answers<GachaDrawn>::Ask({type, results, payment.currency, isAuto, isSkip, callback}))
+    callback();
   return true;
+}
+
+bool GachaModel::GoAutoGacha(GachaType type, bool isTicket, bool isSkip,
+                             Callback<void()> callback) {
+  if (isTicket &&
+      !CurrencyModel::IsPurchasable(GetTicketByGachaType(type), GetGachaPriceTicket(type, many))) {
+    CurrencyModel::ToastForCurrencyLack();
+    return false;
+  }
+  return GoGacha(type, false, many, true, isSkip, std::move(callback));
 }

@@ -8,6 +8,7 @@
 #include "engine/core/Callback.h"
 #include "engine/core/Enum.h"
 #include "framework/saved/RecordPtr.h"
+#include "game/items/CurrencyType.h"
 #include "progression/gacha/GachaAds.h"
 #include "progression/gacha/GachaPools.h"
 #include "tables/gacha/GachaType.h"
@@ -44,9 +45,25 @@ class GachaModel : public GachaPools, public GachaAds {
   static std::vector<Drawn> GetGachaResult(GachaType type, int count);
 
   static bool IsPurchasable(GachaType type, GachaCountType countType);
-  // Pays, draws, gives and shows it; from there the player can go on. Tickets pay before rubies: of
-  // ten, as many as he has. False, and nothing changed, when he cannot pay or nothing can be drawn.
-  // What an ad has paid for is free.
+  // Pays, draws, gives and tells of it (GachaDrawn); the callback runs when the player has seen
+  // enough. Tickets pay before rubies: of ten, as many as he has. False, and nothing changed, when
+  // he cannot pay or nothing can be drawn. What an ad has paid for is free.
   static bool GoGacha(GachaType type, bool isPaid, int count, bool isAuto, bool isSkip,
                       Callback<void()> callback);
+  // The next of those that go on by themselves. Whoever began with tickets does not go on with
+  // rubies unasked.
+  static bool GoAutoGacha(GachaType type, bool isTicket, bool isSkip, Callback<void()> callback);
+};
+
+// A draw was paid for, and the player has what it gave.
+struct GachaDrawn {
+  GachaType gacha;
+  const std::vector<GachaModel::Drawn>& results;
+  CurrencyType paidWith;
+  // More follow by themselves.
+  bool isAuto;
+  // All is shown at once.
+  bool isSkip;
+  // The player has seen enough.
+  Callback<void()> onClosed;
 };

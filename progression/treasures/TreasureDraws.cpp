@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Answers.h"
 #include "engine/core/Log.h"
 #include "engine/system/Random.h"
 #include "framework/saved/UserInfoLong.h"
@@ -13,8 +14,6 @@
 #include "game/save/UserInfoModel.h"
 #include "tables/gacha/DB_GachaTreasure.h"
 #include "tables/treasures/DB_Treasure.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/screens/treasures/Popup_TreasureGacha.h"
 
 namespace {
 
@@ -38,15 +37,14 @@ IndexedMap<int64_t> GetOwned() {
   return owned;
 }
 
-void Show(int64_t order) {
+void Draw(int64_t order) {
   std::vector<std::string> newTreasures;
   const auto drawn = TreasureDraws::GachaTreasure(order, newTreasures);
   if (drawn.empty()) {
     if (Affordable() < 1) CurrencyModel::ToastForCurrencyLack();
     return;
   }
-  if (const auto popup = PopupConnector::Show<Popup_TreasureGacha>())
-    popup->StartGacha(drawn, newTreasures);
+  Answers<TreasuresDrawn>::Ask({drawn, newTreasures});
 }
 
 }  // namespace
@@ -131,8 +129,8 @@ bool TreasureDraws::CanGachaItem(std::string_view identifier, int64_t count) {
   return DB_Treasure::GetEntity(identifier)->levelMax() >= count;
 }
 
-void TreasureDraws::PlayGachaOne() { Show(1); }
+void TreasureDraws::PlayGachaOne() { Draw(1); }
 
 void TreasureDraws::PlayGachaMulti() {
-  if (const int64_t count = CalcMaxValue(); count >= GachaMultiMin()) Show(count);
+  if (const int64_t count = CalcMaxValue(); count >= GachaMultiMin()) Draw(count);
 }

@@ -10,6 +10,13 @@
 
 struct GachaTreasureConfig;
 
+// The player has drawn treasures, and has them.
+struct TreasuresDrawn {
+  // Copies by treasure.
+  const OrderedMap<int64_t>& copies;
+  const std::vector<std::string>& newTreasures;
+};
+
 // Treasures are drawn for treasure coins, never one that is at its highest level. See
 // TreasureModel.
 class TreasureDraws {
@@ -39,7 +46,7 @@ class TreasureDraws {
   // One, given how many copies of each there are already; none when all are at their highest.
   static std::string GetGachaItem(const IndexedMap<int64_t>& treasureCount);
   static bool CanGachaItem(std::string_view identifier, int64_t count);
-  // Draws and shows it.
+  // Draws and tells of it.
   static void PlayGachaOne();
   static void PlayGachaMulti();
 };

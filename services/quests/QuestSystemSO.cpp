@@ -5,6 +5,7 @@
 
 #include "battle/spawners/UI_EffectSpawner.h"
 #include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
 #include "engine/core/Log.h"
 #include "framework/saved/UserInfoDateTimeOffset.h"
 #include "framework/text/NumberDisplay.h"
@@ -31,7 +32,6 @@
 #include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"
-#include "ui/screens/story/Popup_CharacterDialogue.h"
 
 DATA_ASSET(Tandrel::QuestSystemSO)
 
@@ -336,18 +336,10 @@ void QuestSystemSO::Remove(IndicatorNew& target) {
 
 bool QuestSystemSO::DialogueOpen(const std::string& identifier, Callback<void()> onComplete) {
   const auto line = DB_QuestIndicator::GetEntity(identifier);
-  const auto popup = !CheckDailogue(identifier) && line
-                         ? PopupConnector::Show<Popup_CharacterDialogue>()
-                         : nullptr;
-  if (!popup) {
-    onComplete();
-    return false;
-  }
-  PopupConnector::SetCurrency(false);
-  popup->Set(line)._SetStateChange([onComplete](PopupStateType state) {
-    if (state == PopupStateType::Hide) onComplete();
-  });
-  return true;
+  if (!CheckDailogue(identifier) && line && Answers<DialogueBegins>::Ask({line, onComplete}))
+    return true;
+  onComplete();
+  return false;
 }
 
 bool QuestSystemSO::CheckDailogue(const std::string& identifier) const {

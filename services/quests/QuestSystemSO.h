@@ -10,7 +10,9 @@
 #include "engine/core/OrderedMap.h"
 #include "framework/counters/QuestSystemSO.h"
 #include "framework/saved/RecordPtr.h"
+#include "tables/layer/RowPtr.h"
 
+class DB_QuestIndicator;
 class QuestInfo;
 class UserInfoDailyQuest;
 class UserInfoLong;
@@ -18,6 +20,13 @@ class UserInfoLong;
 namespace Tandrel {
 
 class IndicatorNew;
+
+// Somebody has something to say to the player, who has not heard it in this run.
+struct DialogueBegins {
+  RowPtr<DB_QuestIndicator> line;
+  // It was said to its end.
+  Callback<void()> onComplete;
+};
 
 // The main quests, one after the other, and the daily ones. A quest counts nothing itself: it
 // follows a counter, and pays when the player claims it.

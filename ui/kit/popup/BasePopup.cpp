@@ -10,6 +10,12 @@ BasePopup& BasePopup::_SetStateChange(PopupStateCallback value) {
   return *this;
 }
 
+BasePopup& BasePopup::WhenHidden(Callback<void()> call) {
+  return _SetStateChange([call = std::move(call)](PopupStateType state) {
+    if (state == PopupStateType::Hide) call();
+  });
+}
+
 BasePopup& BasePopup::_Show() {
   onChange(PopupStateType::Show);
   return *this;

@@ -36,6 +36,8 @@ class BasePopup : public Component, public IPopup {
   PopupStateCallback onChange;
 
   BasePopup& _SetStateChange(PopupStateCallback onChange) override;
+  // Called once it is gone, in whatever way the player closed it.
+  BasePopup& WhenHidden(Callback<void()> call);
   // Runs whenever it is shown, also while it is open already; before its opener's setters.
   BasePopup& _Show() override;
   BasePopup& _Set() override { return *this; }

@@ -24,11 +24,10 @@ bool AttributeInfo(const NavigationEvent&) {
   if (!isLesson) Time::SetFactor(*popup, 0);
   PopupConnector::SetCurrency(false);
   if (isLesson)
-    popup->_SetStateChange({battle.Get(), [](BaseBattle& stopped, PopupStateType state) {
-                              if (state != PopupStateType::Hide) return;
-                              if (Tandrel::QuestSystemSO::Instance()->AddDialogue("Indicator262"))
-                                dynamic_cast<NormalStage&>(stopped).TutoNext();
-                            }});
+    popup->WhenHidden({battle.Get(), [](BaseBattle& stopped) {
+                         if (Tandrel::QuestSystemSO::Instance()->AddDialogue("Indicator262"))
+                           dynamic_cast<NormalStage&>(stopped).TutoNext();
+                       }});
   else if (wasOn)
     // With its time, not when the popup has faded. One that begins meanwhile is not stopped again.
     popup->SetEvent({battle.Get(), [](BaseBattle& stopped, const auto&, PopupEventType) {

@@ -3,17 +3,21 @@
 #include "engine/Engine.h"
 #include "engine/content/ContentType.h"
 #include "engine/content/Template.h"
+#include "engine/core/Answers.h"
 #include "engine/text/Text.h"
 #include "game/save/UserInfoModel.h"
 #include "ui/kit/popup/PopupFrame.h"
 
 COMPONENT(SaveNotice)
 
-void SaveNotice::ShowIfNeeded() {
-  const auto found = UserInfoModel::Instance().Found();
-  if (found == SaveStore::Found::Older || found == SaveStore::Found::Unreadable)
-    Template("SaveNotice").Make();
-}
+namespace {
+
+void TellOfDamage(const SaveFound&) { Template("SaveNotice").Make(); }
+
+}  // namespace
+
+ANSWERS(SaveFound, SaveStore::Found::Older, TellOfDamage)
+ANSWERS(SaveFound, SaveStore::Found::Unreadable, TellOfDamage)
 
 void SaveNotice::OnCreate() {
   const bool isOlder = UserInfoModel::Instance().Found() == SaveStore::Found::Older;

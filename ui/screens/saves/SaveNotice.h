@@ -17,9 +17,6 @@ class SaveNotice : public Component {
   FIELDS(frame, text, older, unreadable)
   METHODS(OnOk, OnAnew, OnQuitGame)
 
-  // Where there is something to tell.
-  static void ShowIfNeeded();
-
  protected:
   void OnCreate() override;
 

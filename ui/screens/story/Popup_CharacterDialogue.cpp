@@ -1,11 +1,14 @@
 #include "ui/screens/story/Popup_CharacterDialogue.h"
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "framework/text/StringUtil.h"
+#include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "ui/kit/motion/AnimPlayer.h"
+#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/text/ScriptRead.h"
 
 COMPONENT(Popup_CharacterDialogue)
@@ -17,7 +20,17 @@ namespace {
 // The later ones are larger and enter in another way.
 constexpr size_t smallFigures = 8;
 
+bool Say(const Tandrel::DialogueBegins& dialogue) {
+  const auto popup = PopupConnector::Show<Popup_CharacterDialogue>();
+  if (!popup) return false;
+  PopupConnector::SetCurrency(false);
+  popup->Set(dialogue.line).WhenHidden(dialogue.onComplete);
+  return true;
+}
+
 }  // namespace
+
+ANSWERS(Tandrel::DialogueBegins, Say)
 
 BasePopup& Popup_CharacterDialogue::_Show() {
   state = eState::None;

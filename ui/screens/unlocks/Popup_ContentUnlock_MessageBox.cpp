@@ -1,10 +1,27 @@
 #include "ui/screens/unlocks/Popup_ContentUnlock_MessageBox.h"
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
 #include "engine/text/Text.h"
+#include "game/counters/RequirementSystemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
+#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_ContentUnlock_MessageBox)
+
+namespace {
+
+bool TellWhatHasOpened(const ContentOpened& opened) {
+  const auto popup = PopupConnector::Show<Popup_ContentUnlock_MessageBox>();
+  if (!popup) return false;
+  popup->Set(opened.name).WhenHidden(opened.onClosed);
+  opened.notice = popup;
+  return true;
+}
+
+}  // namespace
+
+ANSWERS(ContentOpened, TellWhatHasOpened)
 
 Popup_ContentUnlock_MessageBox& Popup_ContentUnlock_MessageBox::Set(
     const std::string& contentName) {

@@ -15,9 +15,9 @@
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCombatEffectRankUp.h"
 #include "tables/stages/DB_StageCombatEffectTarget.h"
+#include "ui/hud/BattleBuffConnector.h"
 #include "ui/hud/SkillBuffConnector.h"
-#include "ui/screens/buffs/BattleBuff.h"
-#include "ui/screens/buffs/BattleBuffConnector.h"
+#include "ui/hud/buffs/BattleBuff.h"
 
 COMPONENT(BattleBuffBehaviour)
 

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "battle/buffs/BattleSlotMachineSO.h"
+#include "battle/buffs/RouletteEvent.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
@@ -15,9 +16,8 @@
 #include "game/root/IBattle.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCommon.h"
+#include "ui/hud/RouletteConnector.h"
 #include "ui/hud/SkillBuffConnector.h"
-#include "ui/screens/buffs/RouletteConnector.h"
-#include "ui/screens/buffs/RouletteEvent.h"
 
 COMPONENT(BattleSlotMachineBehaviour)
 DATA_ASSET(BattleSlotMachineSO)

@@ -271,27 +271,15 @@ void BaseBattle::SetStageClear(int buffUseCount) {
   StageModel::SetHighStage(type, level);
 }
 
-// --- Where to go from a defeat ---
+// --- Where to go once it has ended ---
 
 void BaseBattle::GoHome() { SceneLoader::LoadScene(SceneType::FieldTest); }
 
-void BaseBattle::OnDefeat(const PopupEventDataPtr&, PopupEventType answer) {
+void BaseBattle::GoHome(ShortcutType goal) {
   auto& homecoming = GameManager::Instance().afterBattleSceneEvent;
-  switch (answer) {
-    case PopupEventType::Close:
-      homecoming = {};
-      return GoHome();
-    case PopupEventType::MoveColleague:
-      homecoming = [] { ShortcutModel::Move(ShortcutType::Colleague); };
-      return GoHome();
-    case PopupEventType::MoveShop:
-      homecoming = [] { ShortcutModel::Move(ShortcutType::Gacha); };
-      return GoHome();
-    case PopupEventType::Restart:
-      return RestartBattle();
-    default:
-      return;
-  }
+  homecoming = {};
+  if (goal != ShortcutType::None) homecoming = [goal] { ShortcutModel::Move(goal); };
+  GoHome();
 }
 
 // --- The player's choices ---

@@ -11,7 +11,6 @@
 #include "framework/state/BaseState.h"
 #include "framework/time/Date.h"
 #include "game/root/IBattle.h"
-#include "ui/kit/events/PopupEventData.h"
 
 class BackgroundSO;
 class EnemyBehaviour;
@@ -19,6 +18,7 @@ class EnemyInfo;
 class Image;
 class StageBaseInfo;
 class StageBattleInfo;
+enum class ShortcutType : int;
 
 namespace Orvik {
 class FiniteStateMachine;
@@ -98,6 +98,15 @@ class BaseBattle : public Component, public virtual IBattle {
   // Fades out and sets the stage up anew.
   void Restart();
 
+  // --- Where to go once it has ended, besides another try or the next stage ---
+
+  // The player has not chosen.
+  virtual void GoOn() { GoHome(); }
+  // To the place that he came from.
+  static void GoHome();
+  // And from there to where the hero grows stronger.
+  static void GoHome(ShortcutType goal);
+
  protected:
   void OnDisable() override;
 
@@ -142,10 +151,6 @@ class BaseBattle : public Component, public virtual IBattle {
 
   // What a victory earns and changes, all of it, before anything of it is shown.
   void SetStageClear(int buffUseCount);
-  // The player's answer to a defeat: another try, or home, perhaps to where the hero grows
-  // stronger.
-  void OnDefeat(const PopupEventDataPtr& data, PopupEventType answer);
-  static void GoHome();
 
   CancelSource ctsForGauge;
   // Of all that it waits for: nothing of it goes on once its scene has been left.

@@ -6,14 +6,11 @@
 #include "battle/stages/StageBaseInfo.h"
 #include "battle/stages/StageModel.h"
 #include "battle/stages/StageSO.h"
-#include "engine/text/Text.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/StringUtil.h"
 #include "game/root/GameManager.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "ui/hud/DisplayBoardPanelConnector.h"
-#include "ui/kit/buttons/ButtonSet.h"
-#include "ui/screens/dungeons/Page_DungeonBase.h"
+#include "ui/hud/battle/Page_DungeonBase.h"
 
 // --- Setting up ---
 
@@ -26,7 +23,7 @@ void BaseDungeonBattle::OnStart() {
   State(StageStateType::StageBattle).OnEnter += {this, &BaseDungeonBattle::OnEnterStageBattle};
   State(StageStateType::LoseBattle).OnEnter += {this, &BaseDungeonBattle::OnEnterLoseStageBattle};
   characterSpawner->SetGameOver({this, &BaseDungeonBattle::LoseBattle});
-  dungeonPage->exitBtn->onClick += {this, &BaseDungeonBattle::LoseBattle};
+  dungeonPage->SetExit({this, &BaseDungeonBattle::LoseBattle});
   StageStart();
 }
 
@@ -68,6 +65,4 @@ void BaseDungeonBattle::OnEnterStageBattle() {
   characterSpawner->SetMyCharacterMoveAnimation(true);
 }
 
-void BaseDungeonBattle::ShowSeconds(double left) {
-  dungeonPage->textTime->SetText(Tandrel::StringUtil::GetTimeString(static_cast<int>(left)));
-}
+void BaseDungeonBattle::ShowSeconds(double left) { dungeonPage->SetTime(static_cast<int>(left)); }

@@ -7,6 +7,7 @@
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/spawners/CharacterSpawner.h"
+#include "battle/stages/BattleHappenings.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/DungeonStageInfo.h"
 #include "battle/stages/StageBattleInfo.h"
@@ -16,10 +17,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Wait.h"
 #include "game/root/GameManager.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/screens/dungeons/Page_DungeonBase.h"
-#include "ui/screens/results/Popup_DungeonFailed.h"
-#include "ui/screens/results/Popup_NormalStageSuccess.h"
+#include "ui/hud/battle/Page_DungeonBase.h"
 
 COMPONENT(DungeonBattle)
 
@@ -98,26 +96,7 @@ void DungeonBattle::OnEnterWinBattle() {
 }
 
 void DungeonBattle::ShowVictory() {
-  if (const auto popup = PopupConnector::Show<Popup_NormalStageSuccess>())
-    popup->Set(stageInfo->name)
-        .SetItems(stageBattleInfo->rewards)
-        .SetEvent({this, &DungeonBattle::OnVictory});
-  else
-    GoHome();
-}
-
-void DungeonBattle::OnVictory(const PopupEventDataPtr&, PopupEventType answer) {
-  switch (answer) {
-    case PopupEventType::Close:
-    case PopupEventType::BattleEnd:
-      return GoHome();
-    case PopupEventType::BattleNext:
-      return NextStage();
-    case PopupEventType::Restart:
-      return RestartBattle();
-    default:
-      return;
-  }
+  if (!Answers<BattleWon>::Ask({*this, stageBattleInfo->rewards})) GoHome();
 }
 
 // --- Lost ---
@@ -130,8 +109,5 @@ void DungeonBattle::OnEnterLoseStageBattle() {
 Task<> DungeonBattle::ShowDefeat() {
   co_await Delay(stageSO->stageWaitForLoseMilliseconds / 1000.0, ctsForScene);
   StageModel::LogPlayData(*stageInfo, startTime, 0, StageResult::Lose, 0);
-  if (const auto popup = PopupConnector::Show<Popup_DungeonFailed>())
-    popup->SetEvent({this, &DungeonBattle::OnDefeat});
-  else
-    GoHome();
+  if (!Answers<BattleLost>::Ask({*this})) GoHome();
 }

@@ -33,6 +33,5 @@ class DungeonBattle : public BaseDungeonBattle, public IWinnableBattle {
 
   void OnEnterWinBattle();
   void ShowVictory();
-  void OnVictory(const PopupEventDataPtr& data, PopupEventType answer);
   Task<> ShowDefeat();
 };

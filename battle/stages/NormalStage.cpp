@@ -9,6 +9,7 @@
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/spawners/CharacterSpawner.h"
+#include "battle/stages/BattleHappenings.h"
 #include "battle/stages/NormalStageInfo.h"
 #include "battle/stages/StageBattleInfo.h"
 #include "battle/stages/StageModel.h"
@@ -30,8 +31,6 @@
 #include "ui/hud/DisplayBoardPanelConnector.h"
 #include "ui/hud/NavigationConnector.h"
 #include "ui/kit/popup/PopupConnector.h"
-#include "ui/screens/results/Popup_DungeonFailed.h"
-#include "ui/screens/results/Popup_NormalStageSuccess.h"
 
 COMPONENT(NormalStage)
 
@@ -225,33 +224,14 @@ Task<> NormalStage::ShowVictory() {
     stageBattleInfo->rewards["Gold"] += gold;
   EndBattleBuff();
   const auto rewards = std::exchange(stageBattleInfo->rewards, {});
-  if (const auto popup = PopupConnector::Show<Popup_NormalStageSuccess>()) {
-    popup->Set(stageInfo->name).SetItems(rewards).SetEvent({this, &NormalStage::OnVictory});
-    co_return;
-  }
+  if (Answers<BattleWon>::Ask({*this, rewards})) co_return;
   // Nobody to ask: the party walks off, and on to the next.
   co_await Delay(stageSO->stageWaitForWinMilliseconds / 1000.0, ctsForScene);
   NextStage();
 }
 
-void NormalStage::OnVictory(const PopupEventDataPtr&, PopupEventType answer) {
-  bool& isAuto = GameManager::Instance().gameSetting->isNormalBattleAuto;
-  switch (answer) {
-    case PopupEventType::Close:
-      return isAuto ? NextStage() : GoHome();
-    case PopupEventType::AutoBattle:
-      isAuto = !isAuto;
-      if (const auto popup = PopupConnector::GetNowPopup()) popup->_Refresh();
-      return;
-    case PopupEventType::BattleNext:
-      return NextStage();
-    case PopupEventType::Restart:
-      return RestartBattle();
-    case PopupEventType::BattleEnd:
-      return GoHome();
-    default:
-      return;
-  }
+void NormalStage::GoOn() {
+  GameManager::Instance().gameSetting->isNormalBattleAuto ? NextStage() : GoHome();
 }
 
 // --- Lost ---
@@ -268,8 +248,5 @@ Task<> NormalStage::ShowDefeat() {
   co_await DelayReal(stageSO->stageWaitForLoseMilliseconds / 1000.0, ctsForScene);
   StageModel::LogPlayData(*stageInfo, startTime, buffCount, StageResult::Lose, 0);
   LoadingManager::Instance().Hide();
-  if (const auto popup = PopupConnector::Show<Popup_DungeonFailed>())
-    popup->SetEvent({this, &NormalStage::OnDefeat});
-  else
-    RestartBattle();
+  if (!Answers<BattleLost>::Ask({*this})) RestartBattle();
 }

@@ -19,6 +19,8 @@ class NormalStage : public BaseBattle, public IWinnableBattle {
   void NextStage() override { RestartBattle(); }
   void WinBattle() override { BaseBattle::WinBattle(); }
   void LoseBattle() override { BaseBattle::LoseBattle(); }
+  // To the next stage, if the player lets won stages go on by themselves.
+  void GoOn() override;
   // The lesson of the second chapter goes on, once the player has closed the stage's board.
   void TutoNext();
   static bool IsPopupOpen();
@@ -53,5 +55,4 @@ class NormalStage : public BaseBattle, public IWinnableBattle {
 
   Task<> ShowVictory();
   Task<> ShowDefeat();
-  void OnVictory(const PopupEventDataPtr& data, PopupEventType answer);
 };

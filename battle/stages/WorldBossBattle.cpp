@@ -7,6 +7,7 @@
 #include "battle/field/CameraShakeBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
+#include "battle/stages/BattleHappenings.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "battle/stages/StageSO.h"
@@ -15,15 +16,10 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/time/DateTimeUtil.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/screens/dungeons/Page_DungeonBase.h"
-#include "ui/screens/results/Popup_WorldBossResult.h"
+#include "ui/hud/battle/Page_DungeonBase.h"
 
 COMPONENT(WorldBossBattle)
-
-using Tandrel::NumberDisplay;
 
 namespace {
 
@@ -82,11 +78,5 @@ Task<> WorldBossBattle::ShowResult() {
   record.damageScore = std::max(best, total);
   StageModel::LogPlayData(*stageInfo, startTime, 0, StageResult::Win, 0);
 
-  if (const auto popup = PopupConnector::Show<Popup_WorldBossResult>())
-    popup
-        ->Set(NumberDisplay::GetString(total, E_DisplayType::BigNumber),
-              NumberDisplay::GetString(best, E_DisplayType::BigNumber), total > best)
-        .Show();
-  else
-    GoHome();
+  if (!Answers<WorldBossFought>::Ask({*this, total, best})) GoHome();
 }

@@ -1,13 +1,36 @@
 #include "ui/screens/results/Popup_DungeonFailed.h"
 
+#include "battle/stages/BaseBattle.h"
+#include "battle/stages/BattleHappenings.h"
 #include "characters/animation/CharacterSpineLoaderSO.h"
 #include "engine/content/ContentType.h"
 #include "engine/motion/Skeleton.h"
 #include "framework/sound/SoundManager.h"
 #include "progression/gear/EquipmentModel.h"
 #include "tables/hero/DB_UserCostume.h"
+#include "tables/items/ShortcutType.h"
+#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_DungeonFailed)
+
+namespace {
+
+bool ShowDefeat(const BattleLost& lost) {
+  const auto popup = PopupConnector::Show<Popup_DungeonFailed>();
+  if (!popup) return false;
+  popup->SetEvent({&lost.battle, [](BaseBattle& battle, const auto&, PopupEventType choice) {
+                     if (choice == PopupEventType::Restart) battle.RestartBattle();
+                     if (choice == PopupEventType::Close) battle.GoHome(ShortcutType::None);
+                     if (choice == PopupEventType::MoveColleague)
+                       battle.GoHome(ShortcutType::Colleague);
+                     if (choice == PopupEventType::MoveShop) battle.GoHome(ShortcutType::Gacha);
+                   }});
+  return true;
+}
+
+}  // namespace
+
+ANSWERS(BattleLost, ShowDefeat)
 
 BasePopup& Popup_DungeonFailed::_Show() {
   const auto costume =

@@ -2,7 +2,10 @@
 
 #include <cmath>
 
+#include "battle/stages/BaseBattle.h"
+#include "battle/stages/BattleHappenings.h"
 #include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageBaseInfo.h"
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Wait.h"
@@ -37,9 +40,30 @@ constexpr int64_t lastGuidedLevel = 3;
 // How far the button home stands from the middle, to leave room for the other.
 constexpr float besideTheOther = -203;
 
-bool IsAuto() { return GameManager::Instance().gameSetting->isNormalBattleAuto; }
+// Whether won stages go on by themselves.
+bool& IsAuto() { return GameManager::Instance().gameSetting->isNormalBattleAuto; }
+
+bool ShowVictory(const BattleWon& won) {
+  const auto popup = PopupConnector::Show<Self>();
+  if (!popup) return false;
+  popup->Set(won.battle.stageInfo->name)
+      .SetItems(won.rewards)
+      .SetEvent({&won.battle, [popup](BaseBattle& battle, const auto&, PopupEventType choice) {
+                   if (choice == PopupEventType::BattleEnd) battle.GoHome();
+                   if (choice == PopupEventType::BattleNext) battle.NextStage();
+                   if (choice == PopupEventType::Restart) battle.RestartBattle();
+                   if (choice == PopupEventType::Close) battle.GoOn();
+                   if (choice == PopupEventType::AutoBattle) {
+                     IsAuto() = !IsAuto();
+                     popup->Refresh();
+                   }
+                 }});
+  return true;
+}
 
 }  // namespace
+
+ANSWERS(BattleWon, ShowVictory)
 
 bool Self::HasNextStage() const {
   return dungeonType == DungeonType::Normal || dungeonType == DungeonType::InfiniteTower;

@@ -6,8 +6,9 @@
 
 class Text;
 
-// The fight against the world boss is over: what this one was worth, and the best so far. It leads
-// home or into another try by itself.
+// The fight against the world boss is over: what this one was worth, and the best so far.
+//
+// The opener hears Restart or Close (home).
 class Popup_WorldBossResult : public PopupOf<Popup_WorldBossResult> {
  public:
   Ref<Text> textNowScore;
@@ -22,8 +23,8 @@ class Popup_WorldBossResult : public PopupOf<Popup_WorldBossResult> {
 
   // Only its own buttons close it.
   BasePopup& _Hide() override { return *this; }
-  void OnClickClose() override;
+  void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
 
  private:
-  void OnClickRetry();
+  void OnClickRetry() { RaiseAndHide(PopupEventType::Restart); }
 };

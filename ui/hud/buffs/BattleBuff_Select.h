@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "battle/buffs/BattleBuffEvent.h"
+#include "ui/hud/buffs/GridFit.h"
 #include "ui/kit/pages/BaseMenuPage.h"
-#include "ui/screens/buffs/GridFit.h"
 
 class AnimPlayer;
 class Text;

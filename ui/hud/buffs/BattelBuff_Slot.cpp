@@ -1,8 +1,8 @@
-#include "ui/screens/buffs/BattelBuff_Slot.h"
+#include "ui/hud/buffs/BattelBuff_Slot.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "ui/screens/buffs/UI_RouletteItem.h"
+#include "ui/hud/buffs/UI_RouletteItem.h"
 
 COMPONENT(BattelBuff_Slot)
 

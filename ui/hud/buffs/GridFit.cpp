@@ -1,4 +1,4 @@
-#include "ui/screens/buffs/GridFit.h"
+#include "ui/hud/buffs/GridFit.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "ui/screens/buffs/BattleBuff_Gauge.h"
+#include "ui/hud/buffs/BattleBuff_Gauge.h"
 
 #include <algorithm>
 

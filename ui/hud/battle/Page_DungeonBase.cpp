@@ -1,4 +1,4 @@
-#include "ui/screens/dungeons/Page_DungeonBase.h"
+#include "ui/hud/battle/Page_DungeonBase.h"
 
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
@@ -19,5 +19,15 @@ Page_DungeonBase& Page_DungeonBase::Set(bool isTime) {
     textProcessing->SetText(StringUtil::GetString(
         "dungeon_playing_desc",
         StringUtil::GetString(StageModel::GetNowDungeonTypeData()->titleLocalizationKey())));
+  return *this;
+}
+
+Page_DungeonBase& Page_DungeonBase::SetTime(int left) {
+  textTime->SetText(StringUtil::GetTimeString(left));
+  return *this;
+}
+
+Page_DungeonBase& Page_DungeonBase::SetExit(Callback<void()> onExit) {
+  exitBtn->onClick += std::move(onExit);
   return *this;
 }

@@ -1,4 +1,4 @@
-#include "ui/screens/buffs/UI_RouletteItem.h"
+#include "ui/hud/buffs/UI_RouletteItem.h"
 
 #include <iterator>
 
@@ -7,9 +7,9 @@
 #include "engine/text/Text.h"
 #include "framework/text/StringUtil.h"
 #include "tables/stages/DB_StageCombatEffect.h"
+#include "ui/hud/buffs/BuffTexts.h"
 #include "ui/kit/items/Icon.h"
 #include "ui/kit/motion/AnimPlayer.h"
-#include "ui/screens/buffs/BuffTexts.h"
 
 COMPONENT(UI_RouletteItem)
 

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "engine/core/Callback.h"
 #include "engine/core/Component.h"
 
 class ButtonSet;
 class Text;
 
 // The strip of a battle away from the road: how long it goes on, or which dungeon it is, and the
-// way out. The battle writes the time.
+// way out.
 class Page_DungeonBase : public Component {
  public:
   Ref<Text> textTime;
@@ -15,4 +16,7 @@ class Page_DungeonBase : public Component {
   FIELDS(textTime, textProcessing, exitBtn)
 
   Page_DungeonBase& Set(bool isTime);
+  // In seconds.
+  Page_DungeonBase& SetTime(int left);
+  Page_DungeonBase& SetExit(Callback<void()> onExit);
 };

@@ -2,9 +2,9 @@
 
 #include <vector>
 
+#include "battle/buffs/RouletteEvent.h"
 #include "engine/core/Component.h"
 #include "tables/layer/RowPtr.h"
-#include "ui/screens/buffs/RouletteEvent.h"
 
 class AnimPlayer;
 class DB_StageCombatEffect;

@@ -2,10 +2,10 @@
 
 #include <vector>
 
+#include "battle/buffs/RouletteEvent.h"
 #include "engine/core/Component.h"
 #include "tables/layer/RowPtr.h"
-#include "ui/screens/buffs/GridFit.h"
-#include "ui/screens/buffs/RouletteEvent.h"
+#include "ui/hud/buffs/GridFit.h"
 
 class DB_StageCombatEffect;
 class UI_RouletteCostItem;

@@ -1,7 +1,7 @@
-#include "ui/screens/buffs/BattleBuffConnector.h"
+#include "ui/hud/BattleBuffConnector.h"
 
 #include "engine/core/Log.h"
-#include "ui/screens/buffs/BattleBuff.h"
+#include "ui/hud/buffs/BattleBuff.h"
 
 bool BattleBuffConnector::IsEmpty() {
   if (!controller) Log::Error("BattleBuff is Empty");

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "battle/buffs/RouletteEvent.h"
 #include "tables/layer/RowPtr.h"
 #include "ui/kit/Connector.h"
-#include "ui/screens/buffs/RouletteEvent.h"
 
 class DB_StageCombatEffect;
 class Roulette;

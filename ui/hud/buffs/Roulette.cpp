@@ -1,10 +1,10 @@
-#include "ui/screens/buffs/Roulette.h"
+#include "ui/hud/buffs/Roulette.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "ui/screens/buffs/RouletteConnector.h"
-#include "ui/screens/buffs/UI_RouletteCostItem.h"
-#include "ui/screens/buffs/UI_RouletteItem.h"
+#include "ui/hud/RouletteConnector.h"
+#include "ui/hud/buffs/UI_RouletteCostItem.h"
+#include "ui/hud/buffs/UI_RouletteItem.h"
 
 COMPONENT(Roulette)
 

@@ -1,7 +1,7 @@
-#include "ui/screens/buffs/RouletteConnector.h"
+#include "ui/hud/RouletteConnector.h"
 
 #include "engine/core/Log.h"
-#include "ui/screens/buffs/Roulette.h"
+#include "ui/hud/buffs/Roulette.h"
 
 bool RouletteConnector::IsEmpty() {
   if (!controller) Log::Error("Roulette is Empty");

@@ -1,4 +1,4 @@
-#include "ui/screens/buffs/UI_BattleBuffSelectItem.h"
+#include "ui/hud/buffs/UI_BattleBuffSelectItem.h"
 
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
@@ -9,8 +9,8 @@
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
 #include "tables/stages/DB_StageCombatEffect.h"
+#include "ui/hud/buffs/BuffTexts.h"
 #include "ui/kit/items/Icon.h"
-#include "ui/screens/buffs/BuffTexts.h"
 
 COMPONENT(UI_BattleBuffSelectItem)
 

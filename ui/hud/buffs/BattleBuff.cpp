@@ -1,9 +1,9 @@
-#include "ui/screens/buffs/BattleBuff.h"
+#include "ui/hud/buffs/BattleBuff.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "ui/screens/buffs/BattleBuffConnector.h"
-#include "ui/screens/buffs/BattleBuff_Gauge.h"
+#include "ui/hud/BattleBuffConnector.h"
+#include "ui/hud/buffs/BattleBuff_Gauge.h"
 
 COMPONENT(BattleBuff)
 

@@ -1,4 +1,4 @@
-#include "ui/screens/buffs/BuffTexts.h"
+#include "ui/hud/buffs/BuffTexts.h"
 
 #include "engine/text/Text.h"
 #include "framework/text/NumberDisplay.h"

@@ -1,4 +1,4 @@
-#include "ui/screens/buffs/UI_RouletteCostItem.h"
+#include "ui/hud/buffs/UI_RouletteCostItem.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"

@@ -1,4 +1,4 @@
-#include "ui/screens/buffs/BattleBuff_Select.h"
+#include "ui/hud/buffs/BattleBuff_Select.h"
 
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/stages/StageModel.h"
@@ -10,8 +10,8 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
+#include "ui/hud/buffs/UI_BattleBuffSelectItem.h"
 #include "ui/kit/motion/AnimPlayer.h"
-#include "ui/screens/buffs/UI_BattleBuffSelectItem.h"
 
 COMPONENT(BattleBuff_Select)
 

@@ -7,10 +7,10 @@
 
 // Rules know no screens. They say what has happened, and the file beside a screen answers:
 //
-//   struct StageWon { NormalStage& stage; ... };                      beside the rule
-//   if (!Answers<StageWon>::Ask({*this})) GoHome();                   nobody there: it goes on
+//   struct BattleLost { BaseBattle& battle; };                        beside the rule
+//   if (!Answers<BattleLost>::Ask({*this})) GoHome();                 nobody there: it goes on
 //
-//   ANSWERS(StageWon, ShowVictory)                                    beside the popup
+//   ANSWERS(BattleLost, ShowDefeat)                                   beside the popup
 //   ANSWERS(NavigationEvent, NavigationEventType::BattleMenu, OpenPause)
 //
 // What comes in kinds has a member `type`, and each kind has an answer of its own. An answer is a
@@ -26,7 +26,10 @@ class Answers {
     return found != All().end() && found->second(happening);
   }
 
-  static bool Has(int kind = 0) { return All().contains(kind); }
+  template <class Kind = int>
+  static bool Has(Kind kind = {}) {
+    return All().contains(static_cast<int>(kind));
+  }
 
   template <auto answer>
   static bool Add(int kind = 0) {

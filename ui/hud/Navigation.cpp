@@ -75,6 +75,7 @@ bool Navigation::IsOpen() const {
 }
 
 void Navigation::OnEvent(const NavigationEventDataPtr& data, NavigationEventType type) {
-  if (type <= NavigationEventType::MenuOpen || type >= NavigationEventType::End) return;
+  const bool isListed = type > NavigationEventType::MenuOpen && type < NavigationEventType::End;
+  if (!isListed && !Answers<NavigationEvent>::Has(type)) return;
   NavigationEvent(data, type, {this, [](Navigation& hud) { hud.Refresh(); }});
 }

@@ -6,12 +6,15 @@
 #include "battle/stages/NormalStageInfo.h"
 #include "battle/stages/StageBattleInfo.h"
 #include "battle/stages/StageModel.h"
+#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/save/records/UserInfoStage.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/battle/stages/Traveller.h"
+#include "ui/kit/popup/Popup.h"
+#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 
@@ -41,6 +44,22 @@ TEST_F(StageBattle, TheHerosDeathAfterAWinChangesNothing) {
   EXPECT_EQ(StageModel::GetHighestStageLevel(), 1);
   Begin();
   EXPECT_EQ(battle->StageInfo()->stageName, "Chapter1Stage2");
+}
+
+TEST_F(StageBattle, WhereNobodyCanAskThePlayerItGoesOnByItself) {
+  Begin();
+  PopupConnector::controller->Owner().Destroy();
+  player.Screen().Frame();
+  const LogCapture quiet;
+  const auto isFighting = [&](int64_t level) {
+    return player.Screen().RunUntil(
+        [&] { return battle->isGameOn && battle->stageInfo->Level() == level; }, 20);
+  };
+  battle->WinBattle();
+  EXPECT_TRUE(isFighting(2));
+  battle->LoseBattle();
+  EXPECT_FALSE(battle->isGameOn);
+  EXPECT_TRUE(isFighting(2)) << "another try";
 }
 
 TEST_F(StageBattle, TheLastFoeMayFallUnderADialogue) {

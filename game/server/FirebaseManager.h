@@ -19,6 +19,8 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   // An empty text when nobody is signed in.
   std::string GetUserId();
   bool isGuest = false;
+  // Letters wait for the player.
+  bool isMailAlarm = false;
 
   // The player's save as the game server had it, empty when it had none.
   std::string userInfoStr;

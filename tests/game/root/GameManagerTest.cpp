@@ -63,7 +63,7 @@ TEST(GameManager, OutlivesItsSceneAndASecondOneGoesAtOnce) {
   EXPECT_EQ(&GameManager::Instance(), &root);
   EXPECT_EQ(Scenes::FindAllActive<GameManager>().size(), 1u);
   EXPECT_EQ(game.State().gold->value, 77);
-  EXPECT_EQ(game.Screen().Label("gold"), "77");
+  EXPECT_EQ(game.Screen().Label("Currency/items"), "77");
 }
 
 TEST(GameManager, GivesTheBattleItsFramesForAsLongAsItsSceneLasts) {

@@ -1,0 +1,27 @@
+#include "ui/hud/home/MenuEntries.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "game/server/FirebaseManager.h"
+#include "services/quests/QuestModel.h"
+
+COMPONENT(MenuMailBox)
+COMPONENT(MenuRepeatQuest)
+COMPONENT(MenuAttendance)
+COMPONENT(MenuCurrencyInfo)
+COMPONENT(MenuOffline)
+COMPONENT(MenuOption)
+COMPONENT(MenuButton)
+
+bool MenuMailBox::HasMail() { return FirebaseManager::Instance().isMailAlarm; }
+bool MenuRepeatQuest::HasReward() { return QuestModel::CheckDailyQuestGetAvailableReward(); }
+
+BaseNavigationPanelItem& MenuEntry::_Refresh() {
+  if (alarm) alarm->SetActive(IsCalling());
+  return *this;
+}
+
+BaseNavigationPanelItem& MenuEntry::_SetEvent(NavigationCallback value) {
+  onEvent = std::move(value);
+  return *this;
+}

@@ -1,0 +1,28 @@
+#include "ui/hud/home/ProfilePanel.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "framework/saved/UserInfoString.h"
+#include "framework/text/NumberDisplay.h"
+#include "game/save/UserInfoModel.h"
+#include "game/stats/StatusConnector.h"
+#include "progression/hero/CostumeModel.h"
+#include "tables/hero/DB_UserCostume.h"
+#include "ui/kit/items/UserBox.h"
+
+COMPONENT(ProfilePanel)
+
+BaseNavigationPanel& ProfilePanel::_Refresh() {
+  box->Set().SetIcon(CostumeModel::GetProfileIcon());
+  if (const auto costume = CostumeModel::GetEquipData()) box->SetFrame(costume->profileFrame());
+  userName->SetText(UserInfoModel::Instance().userName->Value());
+  power->SetText(
+      Tandrel::NumberDisplay::ToDividedString(StatusConnector::Instance()->GetBattlePower()));
+  return *this;
+}
+
+BaseNavigationPanel& ProfilePanel::_Hide() {
+  Owner().SetActive(false);
+  return *this;
+}

@@ -1,0 +1,89 @@
+#include "ui/hud/home/QuestPanel.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/motion/Animator.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Image.h"
+#include "framework/saved/UserInfoLong.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "game/items/InventoryModel.h"
+#include "services/quests/QuestModel.h"
+#include "services/quests/QuestSystemSO.h"
+#include "tables/quests/DB_QuestMain.h"
+#include "ui/hud/NavigationEvent.h"
+#include "ui/hud/QuestPanelConnector.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
+
+COMPONENT(QuestPanel)
+
+using Tandrel::NumberDisplay;
+using Tandrel::QuestSystemSO;
+
+namespace {
+
+// Orders beyond it are no quests any more.
+constexpr int lastOrder = 9990;
+
+// Claims the quest, or leads to where it is done.
+void MainQuestSelect(const NavigationEvent& event) {
+  const auto quests = QuestSystemSO::Instance();
+  const auto data = std::dynamic_pointer_cast<MainQuestSelectData>(event.data);
+  const Ref<SceneObject> from = data && data->position ? &data->position->Owner() : nullptr;
+  if (!quests->OnClickPanel(from))
+    ShortcutModel::Move(quests->mainQuestInfo->questData->shortcut());
+}
+
+}  // namespace
+
+ANSWERS(NavigationEvent, NavigationEventType::MainQuestSelect, MainQuestSelect)
+
+void QuestPanel::OnCreate() { QuestPanelConnector::controller = this; }
+
+void QuestPanel::OnStart() { QuestModel::SubscribeMain({this, &QuestPanel::OnQuestChanged}); }
+
+void QuestPanel::OnDestroy() { QuestModel::UnSubscribeMain({this, &QuestPanel::OnQuestChanged}); }
+
+BaseNavigationPanel& QuestPanel::_Refresh() {
+  const auto quests = QuestSystemSO::Instance();
+  if (quests->mainQuestOrder > lastOrder) return _Hide();
+  const auto quest = QuestModel::GetMain(quests->mainQuest()->identifier);
+  if (!quest) return *this;
+  title->SetText("<color=#D8D8D8>" +
+                 Tandrel::StringUtil::GetString("quest_main_quest_order", quest->order()) +
+                 "</color> <color=#FFFFFF>" + quests->GetQuestTitle() + "</color>");
+  ShowReward();
+  const bool isDone = quests->IsCompleteMainQuest();
+  if (baseAni) baseAni->SetBool("show", isDone);
+  Alarm->SetActive(isDone);
+  return *this;
+}
+
+void QuestPanel::ShowReward() {
+  const auto quest = QuestModel::GetMain(QuestSystemSO::Instance()->mainQuest()->identifier);
+  const auto& reward = quest->reward();
+  if (reward.begin() == reward.end()) return;
+  const auto& [item, count] = *reward.begin();
+  const std::string amount = NumberDisplay::ToDividedString(count);
+  if (isBattlePanel) {
+    rewardAmount->SetText("<sprite name=\"" + item + "\">" + amount);
+  } else {
+    imgIcon->SetSprite(InventoryModel::GetIcon(item));
+    rewardAmount->SetText(amount);
+  }
+}
+
+BaseNavigationPanel& QuestPanel::_Hide() {
+  Owner().SetActive(false);
+  return *this;
+}
+
+void QuestPanel::OnClick() {
+  SoundManager::Instance().PlaySfx("Sfx_Fast_Reward");
+  auto data = std::make_shared<MainQuestSelectData>();
+  data->position = rewardAmount->Owner().Find<Box>();
+  Raise(NavigationEventType::MainQuestSelect, data);
+}

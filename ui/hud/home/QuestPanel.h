@@ -1,0 +1,38 @@
+#pragma once
+
+#include "ui/hud/PanelOf.h"
+
+class Animator;
+class Image;
+class Text;
+
+// The line of the main quest: what to do next, how far the player is, and what it brings. A tap
+// claims a quest that is done, or leads to where it is done. QuestPanelConnector is how others
+// reach it.
+class QuestPanel : public PanelOf<QuestPanel> {
+ public:
+  // In battles the reward's picture stands within the text.
+  bool isBattlePanel = false;
+  // What shows when the quest is done.
+  Ref<SceneObject> Alarm;
+  Ref<Animator> baseAni;
+  Ref<Text> title;
+  Ref<Image> imgIcon;
+  Ref<Text> rewardAmount;
+  FIELDS(isBattlePanel, Alarm, baseAni, title, imgIcon, rewardAmount)
+  METHODS(OnClick)
+
+  BaseNavigationPanel& _Refresh() override;
+  // After the last quest.
+  BaseNavigationPanel& _Hide() override;
+
+ protected:
+  void OnCreate() override;
+  void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  void ShowReward();
+  void OnClick();
+  void OnQuestChanged() { _Refresh(); }
+};

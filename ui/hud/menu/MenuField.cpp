@@ -1,18 +1,32 @@
 #include "ui/hud/menu/MenuField.h"
 
 #include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
 #include "engine/field/Camera.h"
 #include "engine/motion/Ease.h"
+#include "engine/ui/Box.h"
+#include "game/scenes/SceneLoader.h"
 
 COMPONENT(MenuField)
 
+namespace {
+
+constexpr double glideTime = 0.25;
+
+}  // namespace
+
+double MenuField::Height(bool isUp) const {
+  const float units = (isUp ? lift : 0) + (SceneLoader::IsBattle() ? rest : 0);
+  return units / Owner().Find<Box>()->Area().height;
+}
+
 void MenuField::SetUp(bool isUp) {
   glide.Kill();
-  glide = Tween::Value(shown, isUp ? lift : 0, seconds, {this, &MenuField::Show});
+  glide = Tween::Value(shown, Height(isUp), glideTime, {this, &MenuField::Show});
   glide.Ease(Ease::OutQuart).RealTime();
 }
 
 void MenuField::Show(double height) {
-  shown = static_cast<float>(height);
-  if (const auto camera = Camera::Main()) camera->viewport.y = shown;
+  shown = height;
+  if (const auto camera = Camera::Main()) camera->viewport.y = static_cast<float>(height);
 }

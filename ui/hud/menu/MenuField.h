@@ -3,20 +3,26 @@
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 
-// Moves the field up while a page lies over the lower part of the screen, so that whoever reads the
-// page still sees his hero.
+// Moves the field up where the menu covers its lower part: a little for the bar, for the battles'
+// own panels stand above it, and more while a page is open, so that whoever reads it still sees his
+// hero.
 class MenuField : public Component {
  public:
-  // Of the screen's height.
-  float lift = 0.25f;
-  float seconds = 0.25f;
-  FIELDS(lift, seconds)
+  // In units of the screen: in battles, and with a page.
+  float rest = 0;
+  float lift = 0;
+  FIELDS(rest, lift)
 
   void SetUp(bool isUp);
 
+ protected:
+  void OnStart() override { Show(Height(false)); }
+
  private:
+  // Of the screen's height.
+  double Height(bool isUp) const;
   void Show(double height);
 
-  float shown = 0;
+  double shown = 0;
   Tween glide;
 };

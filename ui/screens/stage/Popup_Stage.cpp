@@ -1,0 +1,126 @@
+#include "ui/screens/stage/Popup_Stage.h"
+
+#include <algorithm>
+
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScrollList.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
+#include "game/settings/GameSetting.h"
+#include "tables/stages/DB_Stage.h"
+#include "ui/hud/NavigationEvent.h"
+#include "ui/hud/menu/BottomConnector.h"
+#include "ui/kit/items/ItemBox.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
+#include "ui/kit/toast/ComingSoon.h"
+
+COMPONENT(Popup_Stage)
+COMPONENT(UI_StageItem)
+
+using Tandrel::NumberDisplay;
+
+namespace {
+
+// Who has won them all fights the last once more.
+int64_t StageToFight() {
+  return std::min(StageModel::GetHighestStageLevel() + 1,
+                  DungeonModel::GetLastValidStageLevel(DungeonType::Normal));
+}
+
+bool StageGate(const ShortcutEvent&) {
+  PopupConnector::HideAll();
+  BottomConnector::Hide();
+  const auto popup = PopupConnector::Show<Popup_Stage>();
+  if (!popup) return false;
+  popup->SetEvent([](const PopupEventDataPtr&, PopupEventType type) {
+    if (type == PopupEventType::GoStage) StageModel::GoDungeon(DungeonType::Normal, StageToFight());
+    if (type == PopupEventType::ChapterPass) ComingSoon("the chapters' passes");
+    if (type == PopupEventType::StageRanking) ShortcutModel::Move(ShortcutType::StageRanking);
+  });
+  return true;
+}
+
+void GoDungeon(const NavigationEvent&) { ShortcutModel::Move(ShortcutType::StageGate); }
+
+}  // namespace
+
+ANSWERS(ShortcutEvent, ShortcutType::StageGate, StageGate)
+ANSWERS(NavigationEvent, NavigationEventType::GoDungeon, GoDungeon)
+
+BasePopup& Popup_Stage::_Show() {
+  onEvent = nullptr;
+  SetUI();
+  return BasePopup::_Show();
+}
+
+void Popup_Stage::SetUI() {
+  const auto place = StageModel::GetNextStageChapterData();
+  const auto next = StageModel::GetNextStageData();
+  chapter->SetText(
+      Format("Chapter {0} {1}", place->order(), StageModel::GetNextStageChapterTitle()));
+  stage->SetText(Format("STAGE {0}", next->orderInChapter()));
+  background->SetSprite(place->fieldBackground());
+  checkBox->SetActive(StageModel::GetHighestStageLevel() > 2);
+  check->SetActive(Tandrel::GameManager::Instance().gameSetting->isNormalBattleAuto);
+
+  std::vector<std::shared_ptr<ScrollData>> rows;
+  for (const auto& one : StageModel::GetChapterNextStageList()) {
+    rows.push_back(std::make_shared<ScrollData>());
+    rows.back()->identifier = one->name();
+  }
+  scroll->Fill(rows);
+  scroll->ShowFirst(next->orderInChapter() - 1);
+}
+
+BasePopup& Popup_Stage::_Refresh() {
+  scroll->Redraw();
+  return *this;
+}
+
+void Popup_Stage::OnClickAuto() {
+  bool& isAuto = Tandrel::GameManager::Instance().gameSetting->isNormalBattleAuto;
+  isAuto = !isAuto;
+  check->SetActive(isAuto);
+}
+
+void UI_StageItem::Show() {
+  const auto stage = StageModel::Get(record->identifier);
+  const int64_t highest = StageModel::GetHighestStageLevel();
+  const bool isWon = stage->level() <= highest;
+  const bool isNext = stage->level() == highest + 1;
+  const bool isClosed = !isWon && !isNext;
+  const auto [place, code] = StageModel::GetStageTitle(record->identifier);
+  title->SetText(code + " " + place);
+  title->color = isClosed ? Color::Hex(0xc4b4a9) : Color();
+  clear->SetActive(isWon);
+  nowPanel->SetActive(isNext);
+  offPanel->SetActive(isClosed);
+
+  const AttributeType element = stage->attributeType();
+  const bool hasBoss = element != AttributeType::None;
+  bossIcon->SetActive(hasBoss && !isWon);
+  attributeIcon->Owner().SetActive(hasBoss);
+  if (hasBoss) attributeIcon->SetSprite("Battle_Attribute_" + EnumName(element));
+
+  const auto rewards = StageModel::GetReward(DungeonType::Normal, record->identifier);
+  auto reward = rewards.begin();
+  for (const auto& box : boxes) {
+    const bool isShown = reward != rewards.end();
+    box->Owner().SetActive(isShown);
+    if (!isShown) continue;
+    box->Set()
+        .SetIcon(InventoryModel::GetIcon(reward->first))
+        .SetGrade(InventoryModel::GetGrade(reward->first))
+        .SetCount(NumberDisplay::ToDividedString(reward->second));
+    ++reward;
+  }
+}

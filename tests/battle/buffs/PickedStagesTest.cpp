@@ -53,9 +53,14 @@ class PickedStages : public testing::Test {
     }
     ASSERT_TRUE(condition());
   }
+  void Enter() {
+    if (!Tap("gate")) return;
+    Screen().Run(0.5);
+    Tap("go");
+  }
   int PlayStage() {
     int picked = 0;
-    Tap("gate");
+    Enter();
     Screen().Run(2);
     while (Tandrel::GameManager::Instance().nowBattle->IsAutoBuff()) Tap("buff");
     PlayUntil([&] {
@@ -93,7 +98,7 @@ TEST_F(PickedStages, LeaveTheGameAsItWas) {
   EXPECT_EQ(Stats(), stats);
 
   // He leaves in the midst of a stage, with buffs in his slots.
-  Tap("gate");
+  Enter();
   Screen().Run(12);
   Tandrel::GameManager::Instance().nowBattle->BattleBuff()->SetBuff(
       0, StageModel::GetBuff("AttackDamageMultiplier", 3));

@@ -37,6 +37,7 @@ class Traveller {
         {"retry", "retry"},
         {"btnNextStage", "btnNextStage"},
         {"btnClose", "btnClose"},
+        {"Popup_Stage", "go"},
         {"gate", "gate"},
     };
     for (const auto& [sight, way] : ways) {

@@ -39,7 +39,7 @@ int main(int count, char** arguments) {
   try {
     if (count == 1) {
       if (!ClaimStorage()) throw std::runtime_error("Veldan is running already.");
-      GameWindow("Veldan").Play(firstScene);
+      GameWindow("Veldan", "game_icon").Play(firstScene);
     } else if (count == 3 && std::string_view(arguments[1]) == "--offscreen") {
       Driver(firstScene).Play(arguments[2]);
     } else if (count == 2 && std::string_view(arguments[1]) == "--check") {

@@ -82,7 +82,7 @@ const TexturePtr& Texture::Grey() const {
   return grey;
 }
 
-bool Texture::SavePng(const std::string& path) const {
+std::vector<uint32_t> Texture::PlainPixels() const {
   std::vector<uint32_t> plain = pixels;
   for (uint32_t& pixel : plain) {
     const uint32_t alpha = pixel >> 24;
@@ -92,6 +92,11 @@ bool Texture::SavePng(const std::string& path) const {
     };
     pixel = alpha << 24 | full(16) | full(8) | full(0);
   }
+  return plain;
+}
+
+bool Texture::SavePng(const std::string& path) const {
+  std::vector<uint32_t> plain = PlainPixels();
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(plain.data(), width, height, 32,
                                                             width * 4, SDL_PIXELFORMAT_ARGB8888);
   if (!surface) return false;

@@ -40,6 +40,8 @@ class Texture {
   // The same picture without its colours. Made when first asked for.
   const std::shared_ptr<const Texture>& Grey() const;
 
+  // As other programs take them: each colour in full, whatever its alpha.
+  std::vector<uint32_t> PlainPixels() const;
   // Writes a PNG file as a person expects to see it; false where the file could not be written.
   bool SavePng(const std::string& path) const;
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <exception>
 #include <stdexcept>
 #include <string_view>
@@ -14,6 +15,11 @@
 #include "engine/draw/SoftwareTarget.h"
 
 namespace {
+
+// Nobody knows how high the title bar is before the window stands.
+constexpr int titleBar = 40;
+// Of the height that is left.
+constexpr float shareOfDesktop = 0.9f;
 
 // Some drivers only pretend to be a graphics card. They are slower than drawing in memory.
 bool IsPretended() {
@@ -53,7 +59,28 @@ WindowTarget::Video::Video() {
 WindowTarget::Video::~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
 
 WindowTarget::WindowTarget(const std::string& title, int width, int height) {
-  Open(title, width, height);
+  Show(title, {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height});
+}
+
+WindowTarget::WindowTarget(const std::string& title, float shape) {
+  Show(title, FitDesktop(shape));
+}
+
+WindowTarget::~WindowTarget() = default;
+
+WindowTarget::Place WindowTarget::FitDesktop(float shape) {
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(0, &room) != 0) room = {0, 0, 1280, 720};
+  room.y += titleBar;
+  room.h -= titleBar;
+  const float height = shareOfDesktop * static_cast<float>(room.h);
+  const SDL_Point size{static_cast<int>(std::lround(height * shape)),
+                       static_cast<int>(std::lround(height))};
+  return {room.x + (room.w - size.x) / 2, room.y + (room.h - size.y) / 2, size.x, size.y};
+}
+
+void WindowTarget::Show(const std::string& title, const Place& place) {
+  Open(title, place);
   renderer.reset(SDL_CreateRenderer(
       window.get(), -1,
       SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE));
@@ -68,10 +95,10 @@ WindowTarget::WindowTarget(const std::string& title, int width, int height) {
     // A window that a card has drawn on cannot be written to.
     if (renderer) {
       renderer.reset();
-      Open(title, width, height);
+      Open(title, place);
     }
     Log::Info("the game is drawn without a graphics card");
-    auto drawn = std::make_unique<SoftwareTarget>(width, height);
+    auto drawn = std::make_unique<SoftwareTarget>(place.width, place.height);
     memory = drawn.get();
     target = std::move(drawn);
   }
@@ -79,15 +106,24 @@ WindowTarget::WindowTarget(const std::string& title, int width, int height) {
   TellScreen();
 }
 
-WindowTarget::~WindowTarget() = default;
-
-void WindowTarget::Open(const std::string& title, int width, int height) {
+void WindowTarget::Open(const std::string& title, const Place& place) {
   window.reset();
   window.reset(
-      SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+      SDL_CreateWindow(title.c_str(), place.x, place.y, place.width, place.height,
                        SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN));
   if (!window)
     throw std::runtime_error(std::string("The game's window cannot be opened: ") + SDL_GetError());
+}
+
+void WindowTarget::SetIcon(const Texture& picture) {
+  std::vector<uint32_t> pixels = picture.PlainPixels();
+  SDL_Surface* icon =
+      SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), picture.Width(), picture.Height(), 32,
+                                         picture.Width() * 4, SDL_PIXELFORMAT_ARGB8888);
+  // The window does without one.
+  if (!icon) return;
+  SDL_SetWindowIcon(window.get(), icon);
+  SDL_FreeSurface(icon);
 }
 
 void WindowTarget::Begin(Color clear) {

@@ -15,10 +15,15 @@ class WindowTarget : public DrawTarget {
  public:
   // Throws, with a sentence for the player, when no window can be opened.
   WindowTarget(const std::string& title, int width, int height);
+  // As high as the desktop has room for, and so much of its height wide.
+  WindowTarget(const std::string& title, float shape);
   ~WindowTarget() override;
 
   int Width() const override { return target->Width(); }
   int Height() const override { return target->Height(); }
+
+  // What the desktop shows for it.
+  void SetIcon(const Texture& picture);
 
   void Begin(Color clear) override;
   void Triangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
@@ -50,7 +55,13 @@ class WindowTarget : public DrawTarget {
     ~Video();
   };
 
-  void Open(const std::string& title, int width, int height);
+  // Where it stands on the desktop, in the desktop's units.
+  struct Place {
+    int x, y, width, height;
+  };
+  static Place FitDesktop(float shape);
+  void Show(const std::string& title, const Place& place);
+  void Open(const std::string& title, const Place& place);
   void ShowPicture();
 
   Video video;

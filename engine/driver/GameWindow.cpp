@@ -7,14 +7,12 @@
 #include "engine/core/Scenes.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Sprite.h"
 #include "engine/input/Input.h"
 #include "engine/sound/Mixer.h"
+#include "engine/ui/Canvas.h"
 
 namespace {
-
-// Half the canvas, which fits most desktops.
-constexpr int width = 540;
-constexpr int height = 960;
 
 // Goes on while the device sleeps.
 double Clock() {
@@ -64,9 +62,11 @@ Key KeyOf(SDL_Keycode code) {
 
 }  // namespace
 
-GameWindow::GameWindow(const std::string& title) : target(title, width, height) {
+GameWindow::GameWindow(const std::string& title, const std::string& icon)
+    : target(title, Canvas::leastSize.x / Canvas::leastSize.y) {
   Engine::Begin(false);
   target.TellScreen();
+  if (const SpritePtr sprite = Sprites::Get(icon)) target.SetIcon(*sprite->Pixels());
   Mixer::Open();
 }
 

@@ -9,8 +9,8 @@ union SDL_Event;
 // Plays the game in a window until the player closes it.
 class GameWindow {
  public:
-  // Throws, with a sentence for the player, when no window can be opened.
-  explicit GameWindow(const std::string& title);
+  // The icon is a sprite. Throws, with a sentence for the player, when no window can be opened.
+  GameWindow(const std::string& title, const std::string& icon);
   ~GameWindow();
   GameWindow(const GameWindow&) = delete;
   GameWindow& operator=(const GameWindow&) = delete;

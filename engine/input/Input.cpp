@@ -84,7 +84,8 @@ void EndPress(const InputEvent& event, bool mayClick) {
   TellAll(press.dragged, [&](PointerListener& one) { one.OnDragEnd(told); });
   TellAll(press.clicked, [&](PointerListener& one) { one.OnRelease(told); });
   // Whatever has come in front of it, or taken it away, since the press keeps the click off.
-  if (mayClick && press.clicked && FindListener(HitTest::At(event.position)) == press.clicked.Get())
+  if (mayClick && !press.dragged && press.clicked &&
+      FindListener(HitTest::At(event.position)) == press.clicked.Get())
     TellAll(press.clicked, [&](PointerListener& one) { one.OnClick(told); });
 }
 
@@ -108,7 +109,7 @@ void BeginPress(const InputEvent& event) {
   TellAll(press.clicked, [&](PointerListener& one) { one.OnPress(told); });
 }
 
-// The first step of a drag: whoever follows it takes the click from what lies below.
+// The first step of a drag: whoever follows it takes the press from what lies below.
 void BeginDrag(Press& press, const PointerEvent& told) {
   press.hasMoved = true;
   const Vec2 way = told.position - press.origin;
@@ -116,8 +117,10 @@ void BeginDrag(Press& press, const PointerEvent& told) {
       FindUpwards(press.touched.Get(), [&](PointerListener& one) { return one.TakesDrag(way); });
   if (!press.dragged) return;
   const Ref<SceneObject> dragged = press.dragged, clicked = press.clicked;
-  press.clicked = nullptr;
-  TellAll(clicked, [&](PointerListener& one) { one.OnRelease(told); });
+  if (clicked != dragged) {
+    press.clicked = nullptr;
+    TellAll(clicked, [&](PointerListener& one) { one.OnRelease(told); });
+  }
   TellAll(dragged, [&](PointerListener& one) { one.OnDragBegin(told); });
 }
 

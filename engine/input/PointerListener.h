@@ -31,7 +31,8 @@ class PointerListener {
   virtual bool OnTouch(const PointerEvent&) { return false; }
 
   // Whether it follows a pointer that was pressed on it or on something that stands on it and now
-  // moves this way. The nearest one that does gets the drag; the click underneath is off.
+  // moves this way. The nearest one that does gets the drag; the click underneath is off. What was
+  // pressed itself may take it too, and stays pressed until the finger lifts.
   virtual bool TakesDrag(Vec2 way) { return static_cast<void>(way), false; }
   virtual void OnDragBegin(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent&) {}

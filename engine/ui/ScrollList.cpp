@@ -45,17 +45,35 @@ void ScrollList::Add(Record record) {
 
 void ScrollList::Replace(Records value) {
   records = std::move(value);
-  for (Slot& slot : slots) slot.index = -1;
+  for (Slot& slot : slots) {
+    if (slot.index < 0) continue;
+    slot.index = FindAgain(slot);
+    slot.isStale = slot.index >= 0;
+  }
   shownFrom = 0;
   shownTo = -1;
   // Fewer records may end above what was seen.
   Stop();
   ShowRows();
+  for (size_t i = 0; i < slots.size(); ++i)
+    if (slots[i].isStale) Show(slots[i], slots[i].index);
+}
+
+int ScrollList::FindAgain(const Slot& slot) const {
+  const auto isThere = [&](int index) {
+    return records[static_cast<size_t>(index)]->IsSame(*slot.record) &&
+           std::ranges::none_of(
+               slots, [&](const Slot& other) { return other.isStale && other.index == index; });
+  };
+  if (slot.index < Count() && isThere(slot.index)) return slot.index;
+  for (int index = 0; index < Count(); ++index)
+    if (isThere(index)) return index;
+  return -1;
 }
 
 Ref<ScrollRow> ScrollList::RowOf(int index) const {
   for (const Slot& slot : slots)
-    if (slot.index == index && index >= 0) return slot.row;
+    if (slot.index == index && index >= 0) return slot.row.Get();
   return nullptr;
 }
 
@@ -156,26 +174,27 @@ void ScrollList::ShowRows() {
     if (slot.index >= from && slot.index < to)
       hasRow[static_cast<size_t>(slot.index - from)] = true;
     else
-      slot.index = -1;
+      Free(slot);
   }
   for (int index = from; index < to; ++index)
-    if (!hasRow[static_cast<size_t>(index - from)]) Bind(TakeSlot(), index);
-  for (size_t i = 0; i < slots.size(); ++i)
-    if (slots[i].index < 0) slots[i].row->Owner().SetActive(false);
+    if (!hasRow[static_cast<size_t>(index - from)]) Show(TakeSlot(), index);
 }
 
 ScrollList::Slot& ScrollList::TakeSlot() {
   for (Slot& slot : slots)
     if (slot.index < 0) return slot;
-  SceneObject& object = row.Make(&Owner());
+  SceneObject& object = row.MakeInactive(&Owner());
   const auto made = object.Find<ScrollRow>();
   if (!made) {
     object.Destroy();
     throw std::runtime_error("the outermost object of " + row.Name() + " is no ScrollRow");
   }
-  made->list = this;
+  // A list may itself stand in a row that goes from record to record.
+  made->list = Ref<ScrollList>::Lasting(this);
   Box& box = Box::Of(object);
-  const Slot slot{made, -1, !(IsSideways() ? box.height : box.width)};
+  Slot slot;
+  slot.row = made;
+  slot.isFitted = !(IsSideways() ? box.height : box.width);
   box.anchor = {{0, 1}, {0, 1}};
   box.Changed();
   slots.push_back(slot);
@@ -183,14 +202,27 @@ ScrollList::Slot& ScrollList::TakeSlot() {
   return slots.back();
 }
 
-void ScrollList::Bind(Slot& slot, int index) {
+void ScrollList::Free(Slot& slot) {
+  slot.record = nullptr;
+  slot.index = -1;
+  slot.isStale = false;
+  SceneObject& object = slot.row->Owner();
+  if (!object.IsInUse()) return;
+  object.SetActive(false);
+  object.EndUse();
+}
+
+void ScrollList::Show(Slot& slot, int index) {
+  slot.record = records[static_cast<size_t>(index)];
   slot.index = index;
+  slot.isStale = false;
   const Ref<ScrollRow> shown = slot.row;
-  shown->Owner().SetName(std::to_string(index));
+  SceneObject& object = shown->Owner();
+  object.SetName(std::to_string(index));
   Stand(slot);
-  if (revealed != std::numeric_limits<int>::max())
-    shown->Owner().SetAlpha(index < revealed ? 1 : 0);
-  shown->Owner().SetActive(true);
+  if (revealed != std::numeric_limits<int>::max()) object.SetAlpha(index < revealed ? 1 : 0);
+  if (!object.IsInUse()) object.BeginUse();
+  object.SetActive(true);
   // One row that fails leaves the others standing.
   Guard([&] { shown->SetRecord(records[static_cast<size_t>(index)]); },
         [&] { return TypeName(typeid(*shown)) + "::SetRecord"; });

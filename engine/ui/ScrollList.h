@@ -33,7 +33,7 @@ class ScrollList : public ScrollView {
   }
   void Add(Record record);
   void Clear() { Fill(Records()); }
-  // Other records at the same place of the list.
+  // Other records at the same place of the list. Those that are still there keep their rows.
   void Replace(Records records);
   template <class T>
   void Replace(const std::vector<std::shared_ptr<T>>& records) {
@@ -42,7 +42,7 @@ class ScrollList : public ScrollView {
 
   const Records& All() const { return records; }
   int Count() const { return static_cast<int>(records.size()); }
-  // Empty while it cannot be seen.
+  // Empty while it cannot be seen, and from when the row shows another record.
   Ref<ScrollRow> RowOf(int index) const;
   template <class T>
   Ref<T> RowOf(int index) const {
@@ -69,8 +69,11 @@ class ScrollList : public ScrollView {
  private:
   struct Slot {
     Ref<ScrollRow> row;
-    // Of the record it shows; -1 while it waits for one.
+    // What it shows and where that stands; -1 while it waits for a record.
+    Record record;
     int index = -1;
+    // The record has been replaced, and the row has not seen the new one.
+    bool isStale = false;
     // Whether its template leaves its breadth to the list.
     bool isFitted = false;
   };
@@ -85,7 +88,10 @@ class ScrollList : public ScrollView {
   // Gives every record that can be seen a row.
   void ShowRows();
   Slot& TakeSlot();
-  void Bind(Slot& slot, int index);
+  // Where its record stands among the new ones; -1 if it is gone.
+  int FindAgain(const Slot& slot) const;
+  void Show(Slot& slot, int index);
+  void Free(Slot& slot);
   void Stand(const Slot& slot);
   void ShowRevealed();
   Task<> RevealAll(double interval, Callback<void()> onDone, CancelSource cancel);

@@ -1,12 +1,8 @@
 #include "ui/hud/BattleBuffConnector.h"
 
-#include "engine/core/Log.h"
 #include "ui/hud/buffs/BattleBuff.h"
 
-bool BattleBuffConnector::IsEmpty() {
-  if (!controller) Log::Error("BattleBuff is Empty");
-  return !controller;
-}
+bool BattleBuffConnector::IsEmpty() { return IsMissing("BattleBuff is Empty"); }
 
 Ref<BattleBuff> BattleBuffConnector::Show() {
   return Forward(IsEmpty(), [](BattleBuff& panel) { panel.Set(); });

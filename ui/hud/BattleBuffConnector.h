@@ -15,6 +15,5 @@ class BattleBuffConnector : public Connector<BattleBuff> {
   static Ref<BattleBuff> SetEvent(BattleBuffCallback onEvent);
   static bool IsOpen();
 
-  // Also logs an error when it is.
   static bool IsEmpty();
 };

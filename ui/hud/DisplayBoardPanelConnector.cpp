@@ -1,14 +1,10 @@
 #include "ui/hud/DisplayBoardPanelConnector.h"
 
-#include "engine/core/Log.h"
 #include "ui/hud/battle/DisplayBoardPanel.h"
 
 using Board = Ref<DisplayBoardPanel>;
 
-bool DisplayBoardPanelConnector::IsEmpty() {
-  if (!controller) Log::Error("DisplayBoardPanel is Empty");
-  return !controller;
-}
+bool DisplayBoardPanelConnector::IsEmpty() { return IsMissing("DisplayBoardPanel is Empty"); }
 
 Board DisplayBoardPanelConnector::Set() {
   return Forward(IsEmpty(), [](DisplayBoardPanel& board) { board.Set(); });

@@ -19,6 +19,5 @@ class DisplayBoardPanelConnector : public Connector<DisplayBoardPanel> {
   static Ref<DisplayBoardPanel> SetSelect(Callback<void(int, int)> onSelect);
   static Ref<DisplayBoardPanel> SetClose(Callback<void(int)> onClose);
 
-  // Also logs an error when it is.
   static bool IsEmpty();
 };

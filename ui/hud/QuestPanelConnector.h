@@ -10,6 +10,5 @@ class QuestPanelConnector : public Connector<QuestPanel> {
   static Ref<QuestPanel> Set();
   static Ref<QuestPanel> Refresh();
 
-  // Also logs a warning when it is.
   static bool IsEmpty();
 };

@@ -1,12 +1,8 @@
 #include "ui/hud/RouletteConnector.h"
 
-#include "engine/core/Log.h"
 #include "ui/hud/buffs/Roulette.h"
 
-bool RouletteConnector::IsEmpty() {
-  if (!controller) Log::Error("Roulette is Empty");
-  return !controller;
-}
+bool RouletteConnector::IsEmpty() { return IsMissing("Roulette is Empty"); }
 
 Ref<Roulette> RouletteConnector::Show() {
   return Forward(IsEmpty(), [](Roulette& panel) { panel.Show(); });

@@ -18,6 +18,5 @@ class RouletteConnector : public Connector<Roulette> {
   static Ref<Roulette> SetEvent(RouletteCallback onEvent);
   static bool IsOpen();
 
-  // Also logs an error when it is.
   static bool IsEmpty();
 };

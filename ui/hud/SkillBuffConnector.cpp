@@ -1,12 +1,8 @@
 #include "ui/hud/SkillBuffConnector.h"
 
-#include "engine/core/Log.h"
 #include "ui/hud/battle/SkillBuffPanel.h"
 
-bool SkillBuffConnector::IsEmpty() {
-  if (!controller) Log::Error("SkillBuffPanel is Empty");
-  return !controller;
-}
+bool SkillBuffConnector::IsEmpty() { return IsMissing("SkillBuffPanel is Empty"); }
 
 Ref<SkillBuffPanel> SkillBuffConnector::Show() {
   return Forward(IsEmpty(), [](SkillBuffPanel& panel) { panel.Set(); });

@@ -13,6 +13,5 @@ class SkillBuffConnector : public Connector<SkillBuffPanel> {
   static Ref<SkillBuffPanel> Select(int num, RowPtr<DB_StageCombatEffect> data);
   static Ref<SkillBuffPanel> Refresh();
 
-  // Also logs an error when it is.
   static bool IsEmpty();
 };

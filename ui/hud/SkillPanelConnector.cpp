@@ -1,15 +1,11 @@
 #include "ui/hud/SkillPanelConnector.h"
 
-#include "engine/core/Log.h"
 #include "ui/hud/battle/SkillPanel.h"
 
 using Panel = SkillPanelConnector::Panel;
 using Tandrel::SkillPanel;
 
-bool SkillPanelConnector::IsEmpty() {
-  if (!controller) Log::Error("SkillPanel is Empty");
-  return !controller;
-}
+bool SkillPanelConnector::IsEmpty() { return IsMissing("SkillPanel is Empty"); }
 
 Panel SkillPanelConnector::Set() {
   return Forward(IsEmpty(), [](SkillPanel& panel) { panel.Set(); });

@@ -33,6 +33,5 @@ class SkillPanelConnector : public Connector<Tandrel::SkillPanel> {
   static Panel SetClickAuto(Callback<void(const std::string&)> onClick);
   static Panel SetClickSkill(Callback<void(int)> onClick);
 
-  // Also logs an error when it is.
   static bool IsEmpty();
 };

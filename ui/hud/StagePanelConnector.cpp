@@ -1,12 +1,8 @@
 #include "ui/hud/StagePanelConnector.h"
 
-#include "engine/core/Log.h"
 #include "ui/hud/battle/StagePanel.h"
 
-bool StagePanelConnector::IsEmpty() {
-  if (!controller) Log::Error("StagePanel is Empty");
-  return !controller;
-}
+bool StagePanelConnector::IsEmpty() { return IsMissing("StagePanel is Empty"); }
 
 Ref<StagePanel> StagePanelConnector::Set() {
   return Forward(IsEmpty(), [](StagePanel& panel) { panel.Set(); });

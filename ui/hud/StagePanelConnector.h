@@ -18,6 +18,5 @@ class StagePanelConnector : public Connector<StagePanel> {
   // From 0 to 1.
   static Ref<StagePanel> SetGauge(float value);
 
-  // Also logs an error when it is.
   static bool IsEmpty();
 };

@@ -126,6 +126,21 @@ TEST(WindowTarget, ShowsTheSamePictureAsMemory) {
   });
 }
 
+TEST(WindowTarget, FitsTheDesktopWithItsTitleBar) {
+  if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "no display";
+  [[maybe_unused]] const DriversMayLeak drivers;
+  const Vec2 before = Screen::Size();
+  {
+    const WindowTarget window("Veldan", 0.5625f);
+    SDL_Rect room;
+    ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &room), 0);
+    EXPECT_GT(window.Height(), 0.8 * room.h);
+    EXPECT_LT(window.Height(), 0.95 * room.h - 30);
+    EXPECT_NEAR(window.Width(), window.Height() * 0.5625, 1);
+  }
+  Screen::Resize(before);
+}
+
 TEST(RendererTarget, DrawsABattleInAFewCalls) {
   if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "no display";
   [[maybe_unused]] const DriversMayLeak drivers;

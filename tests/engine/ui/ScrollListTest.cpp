@@ -1,4 +1,6 @@
 #include "engine/content/ContentType.h"
+#include "engine/core/PerRun.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollList.h"
 #include "tests/engine/ui/UiTest.h"
@@ -125,6 +127,65 @@ TEST_F(ScrollListTest, ATapGivesTheListTheRowsRecord) {
   list.Redraw(4);
   list.Redraw(8);
   EXPECT_EQ(row->draws, draws + 2);
+}
+
+TEST_F(ScrollListTest, ATapStaysWithItsRecordWhenTheListIsReplaced) {
+  auto& list = Make<ScrollList>("<ScrollList row='NumberRow' width='400' height='270'/>");
+  int selected = 0;
+  list.onSelect += [&](const std::shared_ptr<ScrollRecord>& record) {
+    selected = dynamic_cast<NumberRecord&>(*record).number;
+  };
+  auto records = Numbers(0, 20);
+  list.Fill(records);
+  // The first row goes to the lower end.
+  list.ShowFirst(1);
+  const Vec2 second = MiddleOf(list.RowOf(2)->Owner());
+  Press(second);
+  list.Replace(records);
+  Release(second);
+  EXPECT_EQ(selected, 200);
+
+  selected = 0;
+  Press(second);
+  records.erase(records.begin() + 1);
+  list.Replace(records);
+  Release(second);
+  EXPECT_EQ(selected, 0) << "another record has come under the finger";
+  EXPECT_EQ(Seen(list), "2 3 4 ");
+  Tap(*list.RowOf(1));
+  EXPECT_EQ(selected, 200);
+}
+
+// Says which record it shows half a second after it got it.
+class LateRow : public NumberRow {
+ public:
+  static inline PerRun<std::string> told;
+
+  void SetRecord(std::shared_ptr<ScrollRecord> record) override {
+    NumberRow::SetRecord(std::move(record));
+    Tween::Call(0.5, {this, [](LateRow& self) { *told += "tween" + self.Name(); }});
+    Wait().Forget();
+  }
+
+ private:
+  std::string Name() const { return ToText(number) + " "; }
+  Task<> Wait() {
+    co_await Delay(0.5);
+    *told += "flow" + Name();
+  }
+};
+COMPONENT(LateRow)
+
+TEST_F(ScrollListTest, WhatARowBeganEndsWhenItShowsAnotherRecord) {
+  Assets::Define("templates", "LateRow", "<LateRow height='90'/>");
+  auto& list = Make<ScrollList>("<ScrollList row='LateRow' width='400' height='90'/>");
+  list.Fill(Numbers(0, 9));
+  Frame(0.2);
+  list.ShowFirst(5);
+  Frame(0.2);
+  list.ShowFirst(7);
+  for (int i = 0; i < 3; ++i) Frame(0.3);
+  EXPECT_EQ(*LateRow::told, "flow7 tween7 ");
 }
 
 TEST_F(ScrollListTest, RowsAppearOneAfterAnother) {

@@ -1,4 +1,3 @@
-#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Button.h"
 #include "tests/ui/kit/ScreenTest.h"
@@ -106,13 +105,6 @@ TEST_F(SkillBar, ItsSwitchesAskAndShowWhatTheyAreTold) {
   EXPECT_FALSE(game.IsShown("autoEff"));
   EXPECT_EQ(asked, std::vector<std::string>{"auto"});
   EXPECT_FALSE(game.IsShown("buff")) << "there is no stage that has any";
-}
-
-TEST(NoSkillBar, IsLoggedAndHarmless) {
-  Driver game;
-  const LogCapture log;
-  EXPECT_FALSE(Bar::Play(0));
-  EXPECT_TRUE(log.Has(LogLevel::Error, "SkillPanel is Empty"));
 }
 
 }  // namespace

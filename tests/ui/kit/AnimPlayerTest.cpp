@@ -71,6 +71,7 @@ TEST_F(AnimPlayers, SwitchedOffTheyCallNobody) {
   player.PlayTrigger("show", Tell("shown"));
   player.Owner().SetActive(false);
   player.Owner().SetActive(true);
+  EXPECT_FALSE(player.IsPlay());
   game.Run(1);
   EXPECT_EQ(told, "");
   AnimatorUtil::PlayAnimation(player.anim, "grow", Tell("util"));

@@ -1,4 +1,8 @@
+#include "engine/content/ContentType.h"
 #include "engine/core/Time.h"
+#include "engine/input/Input.h"
+#include "engine/system/Format.h"
+#include "engine/ui/ScrollList.h"
 #include "game/counters/RequirementItemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tests/tables/TestTable.h"
@@ -7,6 +11,7 @@
 #include "ui/kit/buttons/LongPressButton.h"
 #include "ui/kit/buttons/UI_Button.h"
 #include "ui/kit/items/UI_UserInfoItem.h"
+#include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/tabs/TabPanel.h"
 
 namespace {
@@ -73,6 +78,11 @@ TEST_F(Buttons, AClosedSlotHidesItsItemAndItsMarks) {
   EXPECT_EQ(taps, 2) << "an empty slot can be tapped as well";
   game.Run(1);
   EXPECT_FALSE(slot.upgrade->IsActive());
+
+  slot.Play();
+  slot.Owner().SetActive(false);
+  slot.Owner().SetActive(true);
+  EXPECT_FALSE(slot.upgrade->IsActive()) << "a page that opens again celebrates nothing old";
 }
 
 TEST_F(Buttons, TheColourOfAButtonSaysWhetherItTakesTaps) {
@@ -155,6 +165,55 @@ TEST_F(LongPress, WhoeverHearsOfItCanStopItOrHaveItPressedAnew) {
   button.Owner().SetActive(false);
   Frames(200);
   EXPECT_EQ(selected.size(), 2u);
+}
+
+class HoldRow : public RowOf<ScrollData> {
+ public:
+  METHODS(OnHold)
+  void OnHold() { Select(record); }
+
+ private:
+  void Show() override {}
+};
+COMPONENT(HoldRow)
+
+TEST_F(LongPress, InAListItBuysTheSameThingUntilTheFingerLiftsWhereverThatDrifts) {
+  Define("HoldRow",
+         "<HoldRow height='100'><Button name='buy' anchor='fill'>"
+         "<add><LongPressButton onSelect='OnHold'/></add></Button></HoldRow>");
+  auto& list = Make<ScrollList>("<ScrollList row='HoldRow' width='400' height='300'/>");
+  // What is bought is shown with its new price.
+  const auto records = [] {
+    std::vector<std::shared_ptr<ScrollData>> made(20);
+    for (int i = 0; i < 20; ++i) {
+      made[i] = std::make_shared<ScrollData>();
+      made[i]->identifier = Format("Thing{0}", i);
+    }
+    return made;
+  };
+  std::map<std::string, int> bought;
+  list.onSelect += [&](const std::shared_ptr<ScrollRecord>& record) {
+    ++bought[static_cast<const ScrollData&>(*record).identifier];
+    list.Replace(records());
+  };
+  list.Fill(records());
+  list.ShowFirst(1);
+  game.Frame();
+
+  const Vec2 from = game.PlaceOf("2/buy");
+  const auto tell = [&](InputKind kind, Vec2 moved) {
+    Input::Push({.kind = kind, .position = from + moved});
+    Frames(100);
+  };
+  tell(InputKind::Press, {});
+  tell(InputKind::Move, {0, 20});
+  tell(InputKind::Move, {0, 120});
+  EXPECT_GT(bought["Thing2"], 50);
+  EXPECT_EQ(bought.size(), 1u);
+  EXPECT_EQ(list.Scrolled().y, 100) << "the list keeps still";
+  const int before = bought["Thing2"];
+  tell(InputKind::Release, {0, 120});
+  EXPECT_EQ(bought["Thing2"], before);
 }
 
 }  // namespace

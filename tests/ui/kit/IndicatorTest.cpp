@@ -1,4 +1,5 @@
 #include "engine/core/Scenes.h"
+#include "engine/field/Camera.h"
 #include "engine/ui/Box.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/root/GameManager.h"
@@ -101,13 +102,22 @@ TEST_F(Pointers, TheArrowStandsOnTheSideOfTheScreensMiddleUntilItIsReleased) {
     EXPECT_FALSE(Arrow(target));
   }
 
+  // The town moves under the camera, and the player is led there again.
+  SceneObject::Create("camera").Add<Camera>();
   IndicatorNew& building = SceneObject::Create("farm").Add<IndicatorNew>();
+  building.Owner().SetPosition({0, 1, 0});
+  building.SetIndi(row);
+  EXPECT_EQ(Arrow(building)->LocalPosition().y, -0.7f);
+  EXPECT_EQ(Arrow(building)->LocalRotation().z, 180);
+  building.Release();
+  building.Owner().SetPosition({0, -1, 0});
   Ref<SceneObject> focused;
   Tandrel::GameManager::Instance().onTown = [&](SceneObject& target) { focused = &target; };
   building.SetIndi(row);
   EXPECT_EQ(focused, Ref<SceneObject>(&building.Owner())) << "the town's camera goes there";
   EXPECT_TRUE(building.isField);
   EXPECT_EQ(Arrow(building)->LocalPosition().y, 0.7f);
+  EXPECT_EQ(Arrow(building)->LocalRotation().z, 0);
   EXPECT_EQ(Arrow(building)->LocalScale().x, 0.75f);
 }
 

@@ -158,7 +158,7 @@ TEST(PopupConnector, WithoutAPlaceForPopupsNothingIsShown) {
   const LogCapture log;
   EXPECT_FALSE(PopupConnector::Show<Popup_TestA>());
   EXPECT_FALSE(PopupConnector::IsOpen());
-  EXPECT_EQ(log.Count(LogLevel::Error), 2);
+  EXPECT_EQ(log.Count(LogLevel::Error), 1);
 }
 
 }  // namespace

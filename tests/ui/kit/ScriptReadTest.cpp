@@ -31,6 +31,22 @@ TEST_F(Typewriter, TypesALetterATimeThoughTimeStandsStill) {
   EXPECT_EQ(done, 1);
 }
 
+TEST_F(Typewriter, IsNoSlowerThanItWasTold) {
+  for (const double interval : {0.1, 0.03}) {
+    read.Set().SetInterval(interval).SetComplete([this] { ++done; });
+    read.StartRead(std::string(30, 'x'));
+    game.Run(30 * interval - 0.05);
+    EXPECT_EQ(done, 0);
+    game.Run(0.1);
+    EXPECT_EQ(std::exchange(done, 0), 1) << interval;
+  }
+  // The player comes back after a minute.
+  read.Set().StartRead("A long story");
+  game.Frame(60);
+  game.Run(0.15);
+  EXPECT_EQ(Shown(), "A l");
+}
+
 TEST_F(Typewriter, ATapShowsTheRestAndMoreCanFollowBelow) {
   read.Set().SetComplete([this] { ++done; }).StartRead("A long story");
   read.AddRead("not yet").StartRead("nor this");

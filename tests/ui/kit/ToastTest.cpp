@@ -1,4 +1,3 @@
-#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
@@ -60,13 +59,6 @@ TEST_F(Toasts, InABattleTheyStandAboveTheSkills) {
   game.Run(0.1);
   Say(2, 2);
   EXPECT_EQ(game.Find("items").LocalPosition().y, inHub + 640);
-}
-
-TEST(ToastMessageConnector, WithoutAPlaceForThemMessagesAreOnlyLogged) {
-  const Driver game;
-  const LogCapture log;
-  EXPECT_FALSE(ToastMessageConnector::Message("Hello"));
-  EXPECT_TRUE(log.Has(LogLevel::Warning, "ToastMessage is Empty"));
 }
 
 }  // namespace

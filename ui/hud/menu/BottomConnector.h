@@ -23,6 +23,5 @@ class BottomConnector : public Connector<BottomMenu> {
   static bool IsStoreOpen();
   static bool IsAdventureOpen();
 
-  // Also logs an error when it is.
   static bool IsEmpty();
 };

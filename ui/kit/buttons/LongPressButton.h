@@ -38,7 +38,8 @@ struct LongPressPopupEventData : PopupEventData {
 namespace Tandrel {
 
 // Makes the button beside it one to hold: it selects at once, and again, faster and faster, until
-// the finger lifts. In real time.
+// the finger lifts, wherever it has drifted by then. The list that it stands in keeps still
+// meanwhile. In real time.
 //
 //   <ButtonSet type="Green" key="property_btn_levelup">
 //     <add><LongPressButton id="levelUp" onSelect="OnSelect"/></add>
@@ -59,6 +60,8 @@ class LongPressButton : public Component, public PointerListener {
 
   void OnPress(const PointerEvent&) override { OnPointerDown(); }
   void OnRelease(const PointerEvent&) override { OnPointerUp(); }
+  bool TakesDrag(Vec2) override { return isPress; }
+  bool OnWheel(const PointerEvent&) override { return isPress; }
 
  protected:
   void OnCreate() override;

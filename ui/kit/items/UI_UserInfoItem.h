@@ -42,6 +42,10 @@ class UI_UserInfoItem : public Component {
 
   bool isOpen() const;
 
+ protected:
+  // What nobody saw to its end is not celebrated when the page opens again.
+  void OnDisable() override { upgrade->SetActive(false); }
+
  private:
   Callback<void()> onEvent;
 };

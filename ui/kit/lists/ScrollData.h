@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <typeinfo>
 #include <utility>
 
 #include "engine/ui/ScrollRow.h"
@@ -11,8 +12,14 @@
 // What a row of a list shows.
 struct ScrollData : ScrollRecord {
   int index = 0;
-  // A row of a table, or an item.
+  // A row of a table, or an item. A list made anew knows its records again by it.
   std::string identifier;
+
+  bool IsSame(const ScrollRecord& other) const override {
+    if (this == &other) return true;
+    return !identifier.empty() && typeid(*this) == typeid(other) &&
+           identifier == static_cast<const ScrollData&>(other).identifier;
+  }
 };
 
 // With the event that a tap on the row raises.

@@ -20,6 +20,11 @@ constexpr double settling = 0.01;
 
 void AnimPlayer::OnAttach() { anim = Owner().Find<Animator>(); }
 
+void AnimPlayer::OnDisable() {
+  Stop();
+  isPlay = false;
+}
+
 AnimPlayer& AnimPlayer::Set() {
   onEvent = nullptr;
   nowAction = nullptr;

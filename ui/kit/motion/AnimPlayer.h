@@ -55,7 +55,7 @@ class AnimPlayer : public Component {
 
  protected:
   void OnAttach() override;
-  void OnDisable() override { Stop(); }
+  void OnDisable() override;
 
  private:
   const AnimInfoSO* FindInfo(const std::string& name) const;

@@ -79,13 +79,14 @@ bool IndicatorNew::IsAboveCamera() const {
 void IndicatorNew::Place() {
   isField = indicatorName == "WorldTree" || !Owner().GetPlacer();
   const bool isAbove = isField ? IsAboveCamera() : Owner().Position().y > 0;
-  if (!customAngle && angle == 0 && isAbove) angle = 180;
+  turn = !customAngle && angle == 0 && isAbove ? 180 : angle;
+  offset = interpolation;
   if (customInterpolation) return;
   const float side = isAbove ? -1.f : 1.f;
   if (isField)
-    interpolation.y = side * fieldDistance;
-  else if (interpolation.y == 0)
-    interpolation.y = side * screenDistance;
+    offset.y = side * fieldDistance;
+  else if (offset.y == 0)
+    offset.y = side * screenDistance;
 }
 
 void IndicatorNew::CreateInstantiate() {
@@ -94,8 +95,8 @@ void IndicatorNew::CreateInstantiate() {
   if (go) go->Destroy();
   const Template& arrow = isField ? questSystemSO->indiTownPrefab : questSystemSO->indiUIPrefab;
   go = &arrow.Make(&Owner());
-  go->SetLocalPosition(interpolation);
-  go->SetLocalRotation({0, 0, angle});
+  go->SetLocalPosition(offset);
+  go->SetLocalRotation({0, 0, turn});
   const float size = customScale ? scale : isField ? fieldScale : 1;
   go->SetLocalScale({size, size, size});
   if (isField && !SceneLoader::IsBattle()) GameManager::Instance().OnBuildingFocused(Owner());

@@ -60,6 +60,9 @@ class IndicatorNew : public Component {
   void Place();
   void CreateInstantiate();
 
+  // Of the arrow, from where the target stands just now.
+  Vec2 offset;
+  float turn = 0;
   Ref<SceneObject> go;
   Ref<QuestSystemSO> questSystemSO;
   CancelSource waiting;

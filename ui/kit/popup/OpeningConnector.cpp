@@ -1,12 +1,8 @@
 #include "ui/kit/popup/OpeningConnector.h"
 
-#include "engine/core/Log.h"
 #include "ui/kit/popup/BasePopup.h"
 
-bool OpeningConnector::IsEmpty() {
-  if (!controller) Log::Error("Openeing is Empty");
-  return !controller;
-}
+bool OpeningConnector::IsEmpty() { return IsMissing("Openeing is Empty", LogLevel::Error); }
 
 Ref<BasePopup> OpeningConnector::Show() {
   return Forward(IsEmpty(), [](BasePopup& popup) { popup._Show(); });

@@ -15,6 +15,5 @@ class OpeningConnector : public Connector<BasePopup> {
   static Ref<BasePopup> SetEvent(PopupCallback onComplete);
   static bool IsOpen() { return true; }
 
-  // Also logs an error when it is.
   static bool IsEmpty();
 };

@@ -1,16 +1,13 @@
 #include "ui/kit/popup/PopupConnector.h"
 
-#include "engine/core/Log.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/Popup.h"
 
-bool PopupConnector::IsEmpty() {
-  if (!controller) Log::Error("this scene has no place for popups");
-  return !controller;
-}
+bool PopupConnector::IsEmpty() { return !controller; }
 
 Ref<BasePopup> PopupConnector::Show(const std::type_info& type) {
-  return IsEmpty() ? nullptr : controller->Show(type);
+  if (IsMissing("this scene has no place for popups", LogLevel::Error)) return nullptr;
+  return controller->Show(type);
 }
 
 Ref<Popup> PopupConnector::Set() {

@@ -33,7 +33,6 @@ class PopupConnector : public Connector<Popup> {
   static Ref<BasePopup> SetCurrency(bool isOn);
   static bool IsOpen();
 
-  // Also logs an error when it is.
   static bool IsEmpty();
 
  private:

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Log.h"
 #include "ui/kit/Connector.h"
 
 class LoadingManager;
@@ -8,8 +7,5 @@ class LoadingManager;
 // The overlay that covers the screen while the game loads, where one has entered itself.
 class LoadingConnector : public Connector<LoadingManager> {
  public:
-  static bool IsEmpty() {
-    if (!controller) Log::Error("there is no loading overlay");
-    return !controller;
-  }
+  static bool IsEmpty() { return IsMissing("there is no loading overlay"); }
 };

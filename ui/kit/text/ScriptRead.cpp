@@ -1,8 +1,10 @@
 #include "ui/kit/text/ScriptRead.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Time.h"
 #include "engine/core/Wait.h"
 #include "engine/text/Text.h"
 #include "engine/text/Utf8.h"
@@ -26,7 +28,7 @@ size_t TagLength(std::string_view text) {
 
 ScriptRead& ScriptRead::Set() {
   Stop();
-  interval = 0.1f;
+  interval = 0.1;
   readScript.clear();
   script.clear();
   onComplete = nullptr;
@@ -36,7 +38,7 @@ ScriptRead& ScriptRead::Set() {
   return *this;
 }
 
-ScriptRead& ScriptRead::SetInterval(float value) {
+ScriptRead& ScriptRead::SetInterval(double value) {
   interval = value;
   return *this;
 }
@@ -82,11 +84,15 @@ void ScriptRead::Begin(const std::string& value) {
 
 Task<> ScriptRead::Read(CancelSource cancel) {
   std::string_view rest = script;
+  double due = Time::Real();
   do {
     if (isFast) {
       readScript += std::exchange(rest, {});
     } else {
-      co_await DelayReal(interval, cancel);
+      // From when the last letter was due, or what each frame comes late would add up. After a
+      // pause it does not hurry.
+      due = std::max(due, Time::Real() - interval) + interval;
+      co_await DelayReal(due - Time::Real(), cancel);
       const std::string_view before = rest;
       while (const size_t tag = TagLength(rest)) rest.remove_prefix(tag);
       for (int letter = 0; letter < minRead && !rest.empty(); ++letter) TakeLetter(rest);

@@ -25,7 +25,7 @@ class ScriptRead : public Component {
   // Ready for a new text; the label is empty.
   ScriptRead& Set();
   // Seconds between two steps.
-  ScriptRead& SetInterval(float value);
+  ScriptRead& SetInterval(double value);
   ScriptRead& SetComplete(Callback<void()> value);
   // Shows all the rest with the next step.
   ScriptRead& SetFast(bool value);
@@ -49,7 +49,7 @@ class ScriptRead : public Component {
   Task<> Read(CancelSource cancel);
   void Show();
 
-  float interval = 0.1f;
+  double interval = 0.1;
   std::string script;
   // What can be seen of it, after all texts before.
   std::string readScript;

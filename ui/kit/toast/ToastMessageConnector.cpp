@@ -1,11 +1,9 @@
 #include "ui/kit/toast/ToastMessageConnector.h"
 
-#include "engine/core/Log.h"
 #include "ui/kit/toast/ToastMessage.h"
 
 bool ToastMessageConnector::IsEmpty() {
-  if (!controller) Log::Warning("ToastMessage is Empty");
-  return !controller;
+  return IsMissing("ToastMessage is Empty", LogLevel::Error);
 }
 
 Ref<ToastMessage> ToastMessageConnector::Message(const std::string& message) {

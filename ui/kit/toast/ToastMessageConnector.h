@@ -13,6 +13,5 @@ class ToastMessageConnector : public Connector<ToastMessage> {
  public:
   static Ref<ToastMessage> Message(const std::string& message);
 
-  // Also logs it.
   static bool IsEmpty();
 };

@@ -1,12 +1,8 @@
 #include "ui/hud/menu/BottomConnector.h"
 
-#include "engine/core/Log.h"
 #include "ui/hud/menu/BottomMenu.h"
 
-bool BottomConnector::IsEmpty() {
-  if (!controller) Log::Error("BottomMenu is Empty");
-  return !controller;
-}
+bool BottomConnector::IsEmpty() { return IsMissing("BottomMenu is Empty"); }
 
 Ref<BottomMenu> BottomConnector::Select(int mainTab, int SubTab01, int SubTab02) {
   return Forward(IsEmpty(), [=](BottomMenu& menu) { menu.Select(mainTab, SubTab01, SubTab02); });

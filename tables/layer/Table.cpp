@@ -73,6 +73,11 @@ TableRow* Table::Find(ContentId rowId) const {
   return nullptr;
 }
 
+TableRow& Table::Need(std::string_view rowName) const {
+  if (TableRow* row = Find(rowName)) return *row;
+  throw std::out_of_range(name + " has no row " + std::string(rowName));
+}
+
 TableRow& Table::At(int position) const {
   const auto& all = Rows();
   if (position < 0 || position >= static_cast<int>(all.size()))

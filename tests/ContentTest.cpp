@@ -60,8 +60,11 @@ TEST(Content, TheCheckNamesEachFileThatIsCutOff) {
     std::vector<std::string> cut;
     for (size_t i = round; i < files.size(); i += rounds) cut.push_back(files[i]);
     for (const std::string& file : cut) {
-      const std::string whole = *ReadFile(AssetFolder() + "/" + file);
-      std::ofstream(folder + "/" + file, std::ios::binary) << whole.substr(0, whole.size() / 2);
+      std::string half = *ReadFile(AssetFolder() + "/" + file);
+      half.resize(half.size() / 2);
+      // Whole lines are a sound table.
+      if (half.ends_with('\n')) half.pop_back();
+      std::ofstream(folder + "/" + file, std::ios::binary) << half;
     }
     const std::string told = CheckIn(folder);
     // Tables are known by their names alone.

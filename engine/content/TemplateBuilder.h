@@ -7,7 +7,7 @@
 class TemplateBuilder {
  public:
   // `user` builds the template that uses this one.
-  explicit TemplateBuilder(const ContentFile& file, TemplateBuilder* user = nullptr)
+  explicit TemplateBuilder(const ContentFile& file, const TemplateBuilder* user = nullptr)
       : file(file), user(user) {}
 
   // Tells which fields are still empty that must not be.
@@ -39,7 +39,7 @@ class TemplateBuilder {
               const Component* named = nullptr);
 
   const ContentFile& file;
-  TemplateBuilder* user;
+  const TemplateBuilder* user;
 
   struct Made {
     const ContentFile* file;

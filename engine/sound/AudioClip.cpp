@@ -71,7 +71,7 @@ AudioClipPtr AudioClip::Get(const std::string& name) {
     if (const auto file = Files().find(name); file != Files().end()) {
       clip.file = file->second;
       clip.length = ReadLength(clip.file);
-      if (clip.length <= 0) Log::Error(clip.file + " holds no whole sound");
+      if (clip.length <= 0) Log::Error(clip.file + ": it holds no whole sound");
     }
   }
   if (!clip.file.empty()) return &clip;

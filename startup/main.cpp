@@ -1,13 +1,12 @@
 #include <cstdio>
 #include <stdexcept>
 #include <string_view>
+#include <vector>
 
-#include "engine/content/Assets.h"
-#include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
 #include "engine/driver/GameWindow.h"
 #include "engine/system/Storage.h"
-#include "tables/layer/Tables.h"
+#include "startup/ContentCheck.h"
 
 namespace {
 
@@ -22,15 +21,9 @@ constexpr const char* usage =
     "veldan --check                 tells every fault in its content\n";
 
 bool IsContentSound() {
-  const Driver game;
-  // What is logged on the way is among the faults.
-  const LogCapture quiet;
-  int count = 0;
-  for (const auto& faults : {Tables::Check(), Assets::Check()}) {
-    for (const std::string& fault : faults) std::puts(fault.c_str());
-    count += static_cast<int>(faults.size());
-  }
-  return count == 0;
+  const std::vector<std::string> faults = CheckContent();
+  for (const std::string& fault : faults) std::puts(fault.c_str());
+  return faults.empty();
 }
 
 }  // namespace

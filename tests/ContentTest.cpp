@@ -1,23 +1,74 @@
 #include <gtest/gtest.h>
 
-#include "engine/content/Assets.h"
-#include "engine/driver/Driver.h"
-#include "tables/layer/Tables.h"
+#include <algorithm>
+#include <array>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/core/AssetFolder.h"
+#include "engine/system/Storage.h"
+#include "startup/ContentCheck.h"
+#include "tests/Trials.h"
 
 namespace {
 
-std::string Lines(const std::vector<std::string>& faults) {
-  std::string lines;
-  for (const auto& fault : faults) lines += fault + "\n";
-  return lines;
+namespace fs = std::filesystem;
+
+// Everything that ships, by its path within the folder; not what wrote it.
+std::vector<std::string> ContentFiles() {
+  std::vector<std::string> files;
+  for (const auto& entry : fs::recursive_directory_iterator(AssetFolder())) {
+    const std::string ending = entry.path().extension();
+    if (entry.is_regular_file() && !entry.path().parent_path().string().ends_with("/balance") &&
+        ending != ".md" && ending != ".py")
+      files.push_back(fs::relative(entry.path(), AssetFolder()));
+  }
+  std::sort(files.begin(), files.end());
+  return files;
+}
+
+// What the program tells of the content in a folder.
+std::string CheckIn(const std::string& folder) {
+  const std::string command =
+      "VELDAN_ASSETS='" + folder + "' '" + VELDAN_PROGRAM + "' --check 2>&1";
+  std::string told;
+  FILE* program = popen(command.c_str(), "r");
+  std::array<char, 4096> part;
+  while (const size_t size = fread(part.data(), 1, part.size(), program))
+    told.append(part.data(), size);
+  pclose(program);
+  return told;
 }
 
 }  // namespace
 
-// Everything that ships: whatever names something else names it rightly.
-TEST(Content, HasNoFaultInItsTables) { EXPECT_EQ(Lines(Tables::Check()), ""); }
+// Whatever names something else names it rightly, and whatever code needs is there.
+TEST(Content, HasNoFault) {
+  std::string lines;
+  for (const std::string& fault : CheckContent()) lines += fault + "\n";
+  EXPECT_EQ(lines, "");
+}
 
-TEST(Content, HasNoFaultInItsTemplatesScenesAndDataAssets) {
-  const Driver game;
-  EXPECT_EQ(Lines(Assets::Check()), "");
+TEST(Content, TheCheckNamesEachFileThatIsCutOff) {
+  constexpr int rounds = 20;
+  const std::vector<std::string> files = ContentFiles();
+  const std::string folder = testing::TempDir() + "cut";
+  for (int round = 0; round < std::min(Trials(1), rounds); ++round) {
+    fs::remove_all(folder);
+    fs::copy(AssetFolder(), folder, fs::copy_options::recursive);
+    std::vector<std::string> cut;
+    for (size_t i = round; i < files.size(); i += rounds) cut.push_back(files[i]);
+    for (const std::string& file : cut) {
+      std::string half = *ReadFile(AssetFolder() + "/" + file);
+      half.resize(half.size() / 2);
+      // Whole lines are a sound table.
+      if (half.ends_with('\n')) half.pop_back();
+      std::ofstream(folder + "/" + file, std::ios::binary) << half;
+    }
+    const std::string told = CheckIn(folder);
+    // Tables are known by their names alone.
+    for (const std::string& file : cut)
+      EXPECT_NE(told.find(fs::path(file).filename().string() + ":"), told.npos) << file;
+  }
 }

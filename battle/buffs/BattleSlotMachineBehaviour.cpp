@@ -27,8 +27,9 @@ using Tandrel::GameManager;
 
 namespace {
 
-int Constant(const char* name) {
-  return static_cast<int>(DB_StageCommon::GetEntity(name)->value());
+template <NeededName name>
+int Constant() {
+  return static_cast<int>(DB_StageCommon::Need<name>().value());
 }
 
 bool IsFighting() {
@@ -44,7 +45,7 @@ Machine& Machine::Set(const std::string& effectGroup) {
   Empty();
   items.resize(so->slotCount);
   group = effectGroup;
-  coinCount = Constant("CombatEffectCostStageStart");
+  coinCount = Constant<"CombatEffectCostStageStart">();
   count = 0;
   onEvent = nullptr;
   return *this;
@@ -98,7 +99,7 @@ void Machine::PlayStart(int coin) {
 }
 
 Machine& Machine::AddCoin() {
-  if (coinCount < Constant("CombatEffectCostMax"))
+  if (coinCount < Constant<"CombatEffectCostMax">())
     RouletteConnector::AddCoin(coinCount++);
   else
     onEvent();

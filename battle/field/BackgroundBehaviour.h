@@ -17,7 +17,7 @@ ENUM(AlignmentType, Center = 0, Top = 1, Bottom = 2, Custom = 3)
 class BackgroundBehaviour : public Component {
  public:
   // Side by side, each so many world units wide.
-  std::vector<Ref<SceneObject>> backgrounds;
+  std::vector<Maybe<SceneObject>> backgrounds;
   float nowBackgroundInterval = 0;
   AlignmentType alignmentType = AlignmentType::Custom;
   float alignmentCustomY = 0;

@@ -10,6 +10,6 @@ class BackgroundFX : public Component {
  public:
   // Follow how the party moves, and the zoom.
   Ref<Particles> particleSystemForOrth;
-  Ref<SceneObject> transformForGradient;
+  Maybe<SceneObject> transformForGradient;
   FIELDS(particleSystemForOrth, transformForGradient)
 };

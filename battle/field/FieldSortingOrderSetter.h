@@ -10,7 +10,7 @@ class FieldSortingOrderSetter : public Component {
  public:
   // For those that move up and down.
   bool shouldUpdate = false;
-  Ref<Drawable> nowRenderer;
+  Maybe<Drawable> nowRenderer;
   int interpolationValue = 0;
   FIELDS(shouldUpdate, nowRenderer, interpolationValue)
 

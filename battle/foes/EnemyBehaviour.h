@@ -41,10 +41,10 @@ class EnemyBehaviour : public PoolableItem,
   // Takes "Damage", "Death" and "DeathCri".
   Ref<Animator> ani;
   // Shown while it is thrown back.
-  Ref<SceneObject> goKnockBack;
+  Maybe<SceneObject> goKnockBack;
   Ref<SceneObject> shadow;
   // The icon of its element.
-  Ref<SpriteView> attribute;
+  Maybe<SpriteView> attribute;
   FIELDS_OF(PoolableItem, ani, goKnockBack, shadow, attribute)
 
   EnemyInfo enemyInfo;

@@ -23,14 +23,17 @@ namespace {
 constexpr float reach = 99;
 constexpr float secondsToAttack = 2;
 
-double Constant(const char* name) { return DB_DungeonCommon::GetEntity(name)->value(); }
+template <NeededName name>
+double Constant() {
+  return DB_DungeonCommon::Need<name>().value();
+}
 
 }  // namespace
 
 void WorldBossBehaviour::Set(const Ref<class CharacterSpineSO>& cs, const EnemyInfo& given) {
   gaugeBar = Scenes::FindActive<WorldBossGaugeBar>();
-  attackDamageNow = Constant("worldBossDamageMin") * Constant("worldBossDamageMultiplier");
-  gaugeBar->InitHp(Constant("worldBossHpMin"), Constant("worldBossHpMutiplier"));
+  attackDamageNow = Constant<"worldBossDamageMin">() * Constant<"worldBossDamageMultiplier">();
+  gaugeBar->InitHp(Constant<"worldBossHpMin">(), Constant<"worldBossHpMutiplier">());
   attackCount = 0;
 
   EnemyInfo info = given;

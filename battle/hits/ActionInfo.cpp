@@ -94,7 +94,7 @@ double ActionInfo::SetCritical(double criticalResistanceRate, double criticalDam
 
 double ActionInfo::SetElemantalMatchup(AttributeType targetType) {
   isWeak = Beats(Attribute, targetType);
-  return isWeak ? DB_DataCommon::GetEntity("ElementalMultiplier")->value() : 1;
+  return isWeak ? DB_DataCommon::Need<"ElementalMultiplier">().value() : 1;
 }
 
 double ActionInfo::KeptShare(double armour) const {

@@ -105,7 +105,7 @@ void CharacterSpawner::SpawnPets() {
           stone->identifier));
   if (stones.empty()) return;
   pet = &stones.front()->prefab.Make<PetBehaviour>(&Owner());
-  const Vec3 home = GameConfig::Instance()->petPositionFor5.front();
+  const Vec3 home = GameConfig::Instance()->petPositionFor5.at(0);
   pet->SetDefaultPosition(home);
   Enter(*pet, home, petFlyIn);
   pet->Set(attacks, stones, 0);

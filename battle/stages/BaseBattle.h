@@ -42,13 +42,14 @@ class BaseBattle : public Component, public virtual IBattle {
   BaseBattle();
   ~BaseBattle() override;
 
+  // Named by the scene, or found by the kind of battle.
   Ref<::StageSO> stageSO;
   Ref<::MainCameraBehaviour> mainCameraBehaviour;
   // Only where buffs can be picked.
-  Ref<BattleBuffBehaviour> battleBuff;
+  Maybe<BattleBuffBehaviour> battleBuff;
   // Darkens the field behind a transformation.
   Ref<SceneObject> blackScreen;
-  FIELDS(stageSO, mainCameraBehaviour, battleBuff, blackScreen)
+  FIELDS(mainCameraBehaviour, battleBuff, blackScreen)
 
   // The fight runs: units act and time counts. Whoever opens something over it clears this and sets
   // it again.

@@ -13,6 +13,8 @@ class NormalStageInfo;
 // again.
 class NormalStage : public BaseBattle, public IWinnableBattle {
  public:
+  FIELDS_OF(BaseBattle, stageSO)
+
   // Null before the first stage is set up.
   NormalStageInfo* StageInfo() const;
 

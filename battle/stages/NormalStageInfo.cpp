@@ -30,7 +30,7 @@ void NormalStageInfo::SetStage(std::string_view newStageName) {
 
   const int forced = Cheats().forceEnemyMaxCount();
   enemySpawnMaxCount =
-      forced > 0 ? forced : static_cast<int>(DB_StageCommon::GetEntity("StageEmemyMax")->value());
+      forced > 0 ? forced : static_cast<int>(DB_StageCommon::Need<"StageEmemyMax">().value());
   enemySpawnInterval =
       stageData->intervalMultiplier() * GameConfig::Instance()->enemyGroupXIntervalOfUnit;
   if (enemySpawnInterval == 0) {
@@ -38,8 +38,8 @@ void NormalStageInfo::SetStage(std::string_view newStageName) {
     enemySpawnInterval = 1;
   }
   FindBoss();
-  duration =
-      DB_StageCommon::GetEntity(hasBoss ? "BossTypeLimitTime" : "NormalTypeLimitTime")->value();
+  duration = hasBoss ? DB_StageCommon::Need<"BossTypeLimitTime">().value()
+                     : DB_StageCommon::Need<"NormalTypeLimitTime">().value();
 }
 
 void NormalStageInfo::FindBoss() {

@@ -389,21 +389,28 @@ void StageModel::DungeonTicketAdBtn(DungeonType type, Callback<void()> onComplet
 
 namespace {
 
-float Common(const char* name) { return StageModel::GetCommon(name)->value(); }
+template <NeededName name>
+float Common() {
+  return DB_StageCommon::Need<name>().value();
+}
 
 const std::string& NowGroup() { return StageModel::GetNowStageData()->combatEffectGroup(); }
 
 }  // namespace
 
-float StageModel::GetBattleBuffRenewCost() { return Common("CombatEffectRenewCost"); }
+float StageModel::GetBattleBuffRenewCost() { return Common<"CombatEffectRenewCost">(); }
 int StageModel::GetBattleBuffFreeRenewCount() {
-  return static_cast<int>(Common("CombatEffectRenewCountMax"));
+  return static_cast<int>(Common<"CombatEffectRenewCountMax">());
 }
 int StageModel::GetBattleBuffStartCost() {
-  return static_cast<int>(Common("CombatEffectCostStart"));
+  return static_cast<int>(Common<"CombatEffectCostStart">());
 }
-int StageModel::GetBattleBuffNeedCost() { return static_cast<int>(Common("CombatEffectCostNeed")); }
-int StageModel::GetBattleBuffMaxLevel() { return static_cast<int>(Common("CombatEffectRankMax")); }
+int StageModel::GetBattleBuffNeedCost() {
+  return static_cast<int>(Common<"CombatEffectCostNeed">());
+}
+int StageModel::GetBattleBuffMaxLevel() {
+  return static_cast<int>(Common<"CombatEffectRankMax">());
+}
 
 RowPtr<DB_StageCombatEffect> StageModel::GetBuff(std::string_view name) {
   return DB_StageCombatEffect::GetEntity(name);

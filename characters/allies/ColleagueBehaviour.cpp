@@ -144,7 +144,7 @@ RecordPtr<ColleagueSkillInfo> ColleagueBehaviour::colleagueSkillInfo() const {
 
 float ColleagueBehaviour::GetAttackInterval() const {
   const double speed = Data()->attackSpeed() + Stat("ColleageIndividualAttackSpeed");
-  return DB_ColleagueCommon::GetEntity("ColleagueAttackSpeedBase")->value() /
+  return DB_ColleagueCommon::Need<"ColleagueAttackSpeedBase">().value() /
          static_cast<float>(speed > 0 ? speed : 1);
 }
 

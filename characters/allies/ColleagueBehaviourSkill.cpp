@@ -87,7 +87,7 @@ Task<> ColleagueBehaviour::StrikeAll(SkillPtr skill, CancelSource cancel) {
   co_await Delay(strike.actionTime, cancel);
   const double power = GetSkillPower(skill->Data()->attributeType());
   for (int i = 0; i < skill->damageCount; ++i) {
-    if (i > 0) co_await Delay(skill->damageDelay[i] - skill->damageDelay[i - 1], cancel);
+    if (i > 0) co_await Delay(skill->damageDelay.at(i) - skill->damageDelay[i - 1], cancel);
     EnemySpawner::Targets foes;
     Foes().GetEnemiesInRange(skill->range, false, foes);
     if (!foes.empty()) AttackSignal(spineController, i, 0);

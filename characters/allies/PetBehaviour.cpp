@@ -169,10 +169,10 @@ Task<> PetBehaviour::AttackNow(Stone stone) {
   const auto row = stone->Data();
   const auto& delays = row->damageDelay();
   const std::string hitEffect = stone->dataAsset->spineAsset->FindAction("Attack")->hitEffectName;
-  if (delays.front() > 0) co_await Delay(delays.front());
+  if (delays.at(0) > 0) co_await Delay(delays.at(0));
   PlaySound(*stone, CharacterSoundType::StartHit);
   for (size_t i = 0; i < row->damageRatio().size(); ++i) {
-    if (i > 0) co_await Delay(delays[i] - delays[i - 1]);
+    if (i > 0) co_await Delay(delays.at(i) - delays[i - 1]);
     const auto spawner = GameManager::Instance().EnemySpawner();
     if (!spawner) co_return;
     EnemySpawner::Targets foes;

@@ -61,7 +61,7 @@ std::shared_ptr<SpiritStoneAttackInfo> SpiritStoneAttackFactory::GetAttack() con
 void SpiritStoneAttackFactory::Use(SpiritStoneAttackInfo& stone) {
   stone.UseSkill();
   globalSkillCoolEndTime =
-      Time::Game() + DB_SpiritStoneCommon::GetEntity("GlobalCoolTimeSpiritStone")->value();
+      Time::Game() + DB_SpiritStoneCommon::Need<"GlobalCoolTimeSpiritStone">().value();
 }
 
 void SpiritStoneAttackFactory::ResetUseTime() {

@@ -57,7 +57,7 @@ class CharacterSpineSO : public DataAsset {
   std::vector<ModeEnterEffect> effectForEnter;
   std::vector<SpineAnimationPlusEffect> effectList;
   // What it sounds like; foes that say nothing sound like beasts.
-  Ref<CharacterSoundSO> soundSO;
+  Maybe<CharacterSoundSO> soundSO;
   // What targets show where any of its attacks hits that has no effect of its own.
   std::string hitEffectName = "HitBlunt";
   FIELDS(modeType, isBigEnemy, hasHpBar, hasShadow, xPositionInterpolation, randomFixedY,

@@ -23,10 +23,10 @@ class SpineController : public Component {
   static constexpr float ownTimeScale = -1;
 
   ModeType modeType = ModeType::NONE;
-  Ref<Skeleton> skeletonAnimation;
-  Ref<Animator> ani;
+  Maybe<Skeleton> skeletonAnimation;
+  Maybe<Animator> ani;
   bool isDebugging = false;
-  Ref<CharacterSpineSO> characterSpineSO;
+  Maybe<CharacterSpineSO> characterSpineSO;
   bool isEffectOFf = false;
   FIELDS(modeType, skeletonAnimation, ani, isDebugging, characterSpineSO, isEffectOFf)
 

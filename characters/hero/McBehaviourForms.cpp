@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <stdexcept>
 
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/foes/EnemySpawner.h"
@@ -40,7 +41,10 @@ constexpr float nextFormX = 10;
 
 // --- Which form he has ---
 
-McMode& McBehaviour::NowMode() const { return **modes.Find(nowTransitionName); }
+McMode& McBehaviour::NowMode() const {
+  if (const auto* mode = modes.Find(nowTransitionName)) return **mode;
+  throw std::logic_error("the hero has no form");
+}
 const AttackInfo& McBehaviour::AttackInfo() const { return *NowMode().attackInfo; }
 
 std::shared_ptr<McMode> McBehaviour::Create(const std::string& skillName) {
@@ -65,10 +69,14 @@ std::shared_ptr<McMode> McBehaviour::Create(const std::string& skillName) {
 void McBehaviour::ChangeMode(const std::string& skillName, bool isForce) {
   if (!isForce && skillName == nowTransitionName) return;
   DropStrike();
-  if (!modes[skillName]) modes[skillName] = Create(skillName);
-  const auto next = modes[skillName];
-  if (!next) return Log::Error("모드가 없습니다.");
-  const auto previous = modes[nowTransitionName];
+  if (!modes.Contains(skillName)) {
+    auto made = Create(skillName);
+    if (!made) return Log::Error("모드가 없습니다.");
+    modes[skillName] = std::move(made);
+  }
+  const auto next = *modes.Find(skillName);
+  const auto* known = modes.Find(nowTransitionName);
+  const auto previous = known ? *known : nullptr;
   if (previous) previous->Exit(*next);
   if (nowTransition) nowTransition->Owner().SetActive(false);
   nowTransition = GetTransitionSkillBehaviour(skillName);

@@ -25,7 +25,7 @@ void McHumanMode::Enter(McMode* previous) {
   McMode::Enter(previous);
   const float interval = GetAttackIntervalByAttackSpeed(1);
   attackInfo = std::make_unique<AttackInfo>(
-      interval, DB_DataCommon::GetEntity("MainCharacterAttackRange")->value(), interval, true);
+      interval, DB_DataCommon::Need<"MainCharacterAttackRange">().value(), interval, true);
   attackInfo->attackObservingRange =
-      DB_DataCommon::GetEntity("MainCharacterAttackConditionRange")->value();
+      DB_DataCommon::Need<"MainCharacterAttackConditionRange">().value();
 }

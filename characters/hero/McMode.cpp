@@ -203,7 +203,7 @@ float McMode::GetAttackIntervalByAttackSpeed(float attackSpeed) const {
     Log::Error("어택 스피드 잘못됨");
     attackSpeed = 1;
   }
-  return DB_DataCommon::GetEntity("MainCharacterAttackSpeedBase")->value() / attackSpeed;
+  return DB_DataCommon::Need<"MainCharacterAttackSpeedBase">().value() / attackSpeed;
 }
 
 const AttackOrderInfo* McMode::GetAttackAnimationName(DamegeEffectType criticalType,

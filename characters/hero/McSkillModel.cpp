@@ -191,9 +191,11 @@ bool McSkillModel::IsGlobalCoolTime() const { return globalCoolEndTime > Time::G
 float McSkillModel::GetGlobalCoolTime(SkillType type) {
   switch (type) {
     case SkillType::Summon:
+      return DB_SkillCommon::Need<"GlobalCoolTimeSummon">().value();
     case SkillType::Transition:
+      return DB_SkillCommon::Need<"GlobalCoolTimeTransition">().value();
     case SkillType::TransitionModeChange:
-      return DB_SkillCommon::GetEntity("GlobalCoolTime" + EnumName(type))->value();
+      return DB_SkillCommon::Need<"GlobalCoolTimeTransitionModeChange">().value();
     default:
       return 0;
   }

@@ -51,7 +51,7 @@ class SkillDataSO : public DataAsset {
   std::string skillName;
   SkillType skillType = SkillType::NONE;
   bool hasProjectile = false;
-  Ref<CharacterSpineSO> spineAsset;
+  Maybe<CharacterSpineSO> spineAsset;
   SummonPlusData summonPlusData;
   ObjectAttachType attachType;
   // A SkillUnitBehaviour.
@@ -60,7 +60,7 @@ class SkillDataSO : public DataAsset {
   SkillDirectorItem directorItem;
   // How far the camera draws back meanwhile; only above 2.
   float cameraOrthographicSize = -1;
-  Ref<CameraShakeSO> cameraShakeForAction;
+  Maybe<CameraShakeSO> cameraShakeForAction;
   // How long it plays, in seconds; that of a form stands in its table.
   float duration = 0;
   bool isDamagedLowPriority = false;

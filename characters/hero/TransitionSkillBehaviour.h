@@ -11,7 +11,7 @@ class TransitionSkillBehaviour : public SkillUnitBehaviour {
   ModeType modeType = ModeType::NONE;
   Ref<SpineController> spineController;
   // Shown while the form moves.
-  std::vector<Ref<SceneObject>> moveEffects;
+  std::vector<Maybe<SceneObject>> moveEffects;
   // An Animator beside it moves the whole body: when he is struck, and when he is himself again.
   FIELDS_OF(SkillUnitBehaviour, modeType, spineController, moveEffects)
 

@@ -8,7 +8,7 @@
 #include "tables/common/DB_DataCommon.h"
 
 void MoveInfo::SetSpeed(float multiplier) {
-  moveSpeed = DB_DataCommon::GetEntity("MainCharacterMoveSpeedBase")->value() * multiplier;
+  moveSpeed = DB_DataCommon::Need<"MainCharacterMoveSpeedBase">().value() * multiplier;
 }
 
 void McMoveInfo::SetSpeed(float multiplier) {

@@ -22,7 +22,7 @@ class SkillActorBehaviour : public SkillUnitBehaviour,
                             public ISpineSkeleton,
                             public IEffectContainer {
  public:
-  Ref<SceneObject> shadow;
+  Maybe<SceneObject> shadow;
   FIELDS_OF(SkillUnitBehaviour, shadow)
 
   // Below it; none for a creature that only its template moves.

@@ -114,10 +114,21 @@ bool ContentFile::FillField(pugi::xml_node node, const FieldSlot& slot, const ch
 
 void ContentFile::FillElement(pugi::xml_node element, const FieldSlot& slot,
                               std::string_view place) const {
-  if (slot.kind->record)
-    Fill(element, slot.kind->record(slot.field), std::string(place) + "." + slot.name);
-  else
+  if (!slot.kind->record) {
     FillField(element, slot, element.child_value(), place);
+    return;
+  }
+  const auto record = slot.kind->record(slot.field);
+  const std::string itsPlace = std::string(place) + "." + slot.name;
+  Fill(element, record, itsPlace);
+  TellMissing(element, record, itsPlace);
+}
+
+void ContentFile::TellMissing(pugi::xml_node node, const std::vector<FieldSlot>& slots,
+                              std::string_view place) const {
+  for (const FieldSlot& slot : slots)
+    if (slot.kind->isMissing && slot.kind->isMissing(slot.field))
+      Fault(node, std::string(place) + "." + slot.name + " is missing");
 }
 
 const FieldSlot* ContentFile::RequireSlot(pugi::xml_node node, const std::vector<FieldSlot>& slots,

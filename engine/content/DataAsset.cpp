@@ -87,8 +87,12 @@ DataAsset* DataAsset::Build(const std::string& name) {
   asset->name = name;
   // Known before it is filled, so that two assets may name each other.
   named[name] = asset;
-  file->Fill(root, type->fields(*asset), type->name);
-  if (variant) file->Fill(variant, type->fields(*asset), type->name);
+  const auto slots = type->fields(*asset);
+  file->Fill(root, slots, type->name);
+  if (variant) file->Fill(variant, slots, type->name);
+  // What variants have in common need not be whole.
+  if (variant || !root.child(ContentFile::variant))
+    file->TellMissing(variant ? variant : root, slots, type->name);
   try {
     asset->OnLoad();
   } catch (const std::exception& error) {

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Fields.h"
+#include "engine/core/Maybe.h"
 #include "engine/core/Object.h"
 #include "engine/core/Ref.h"
 

@@ -25,6 +25,8 @@ struct FieldKind {
   void (*listen)(const NamedMethod& method, void* field) = nullptr;
   // For records and lists of them: the record that the next element of the field's name fills.
   std::vector<FieldSlot> (*record)(void* field) = nullptr;
+  // For a Ref, or a list of them, that content has to fill: whether it has not.
+  bool (*isMissing)(const void* field) = nullptr;
 
   template <class T>
   static const FieldKind& Of();
@@ -61,6 +63,15 @@ struct Handle<Ref<T>> : std::true_type {
     return static_cast<bool>(field);
   }
 };
+template <class T>
+struct Handle<Maybe<T>> : Handle<Ref<T>> {};
+
+template <class T>
+constexpr bool isNeeded = false;
+template <class T>
+constexpr bool isNeeded<Ref<T>> = true;
+template <class T>
+constexpr bool isNeeded<std::vector<Ref<T>>> = true;
 
 template <class T>
 struct List : std::false_type {};
@@ -91,6 +102,8 @@ const FieldKind& FieldKind::Of() {
   static const FieldKind kind = [] {
     using namespace field_traits;
     FieldKind kind{typeid(T)};
+    if constexpr (isNeeded<T>)
+      kind.isMissing = [](const void* field) { return *static_cast<const T*>(field) == T(); };
     if constexpr (TextValue<T>)
       kind.read = [](std::string_view text, void* field) {
         return FromText(text, *static_cast<T*>(field));

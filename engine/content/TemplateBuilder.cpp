@@ -50,6 +50,13 @@ bool IsDeep(const SceneObject& object) {
 }  // namespace
 
 SceneObject& TemplateBuilder::Build(pugi::xml_node node, SceneObject* parent) {
+  SceneObject& object = BuildObject(node, parent);
+  for (const Made& one : std::exchange(made, {}))
+    one.file->TellMissing(one.node, one.type->fields(*one.component), one.type->name);
+  return object;
+}
+
+SceneObject& TemplateBuilder::BuildObject(pugi::xml_node node, SceneObject* parent) {
   if (std::string_view(node.name()) == "Use") return BuildUsed(node, parent);
   SceneObject& object = SceneObject::Create(node.name(), parent);
   object.isUnderConstruction = true;
@@ -74,7 +81,9 @@ SceneObject& TemplateBuilder::BuildUsed(pugi::xml_node node, SceneObject* parent
     object.isUnderConstruction = true;
     return object;
   }
-  SceneObject& object = TemplateBuilder(*used, this).Build(used->Root(), parent);
+  TemplateBuilder inner(*used, this);
+  SceneObject& object = inner.BuildObject(used->Root(), parent);
+  made.insert(made.end(), inner.made.begin(), inner.made.end());
   FillObject(node, object);
   return object;
 }
@@ -86,7 +95,10 @@ bool TemplateBuilder::IsInside(const ContentFile& other) const {
 Component* TemplateBuilder::AddComponent(pugi::xml_node node, SceneObject& object) {
   const ContentType* type = ContentType::Find(node.name());
   try {
-    if (type && type->addTo) return type->addTo(object);
+    if (type && type->addTo) {
+      made.push_back({&file, node, type, type->addTo(object)});
+      return made.back().component;
+    }
     file.Fault(node, std::string("no component is called ") + node.name() + ", or several are");
   } catch (const std::exception& failure) {
     file.Fault(node, std::string(node.name()) + " cannot be made: " + failure.what());
@@ -112,8 +124,8 @@ void TemplateBuilder::FillObject(pugi::xml_node node, SceneObject& object) {
       return file.Fault(child, "it stands too deep: nobody sees through so many levels");
     } else {
       for (int times = HowOften(child); times > 0; --times) {
-        SceneObject& made = Build(child, &object);
-        if (const auto id = child.attribute("id")) BindId(child, id.value(), made, &object);
+        SceneObject& below = BuildObject(child, &object);
+        if (const auto id = child.attribute("id")) BindId(child, id.value(), below, &object);
       }
     }
   }

@@ -10,11 +10,13 @@ class TemplateBuilder {
   explicit TemplateBuilder(const ContentFile& file, const TemplateBuilder* user = nullptr)
       : file(file), user(user) {}
 
+  // Tells which fields are still empty that must not be.
   SceneObject& Build(pugi::xml_node node, SceneObject* parent);
   // Runs the creation and enable hooks of all that was built.
   static void Awaken(SceneObject& object) { object.AwakenAll(); }
 
  private:
+  SceneObject& BuildObject(pugi::xml_node node, SceneObject* parent);
   // A template inside this one; the attributes are told to its outermost object.
   SceneObject& BuildUsed(pugi::xml_node node, SceneObject* parent);
   // Whether that file is being built just now, by this one or by a user of it.
@@ -38,4 +40,13 @@ class TemplateBuilder {
 
   const ContentFile& file;
   const TemplateBuilder* user;
+
+  struct Made {
+    const ContentFile* file;
+    pugi::xml_node node;
+    const ContentType* type;
+    Component* component;
+  };
+  // By this one and those inside it: whoever uses a template may fill its fields.
+  std::vector<Made> made;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Fields.h"
+#include "engine/core/Maybe.h"
 #include "engine/core/Object.h"
 #include "engine/core/Ref.h"
 

@@ -8,6 +8,9 @@
 // FIELDS(title, rows, button) names a class's configured or saved fields, once. Templates, data
 // assets, scenes, and saved records all read and write through that list.
 //
+// Content has to fill each Ref in it, or the check tells; one that it may leave out is a Maybe
+// (engine/core/Maybe.h): Maybe<Text> hint.
+//
 // A class whose base has fields of its own says FIELDS_OF(Base, title, rows).
 #define FIELDS(...)                                    \
   template <class Visitor>                             \

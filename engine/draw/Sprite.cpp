@@ -9,6 +9,7 @@
 #include <memory>
 #include <optional>
 #include <set>
+#include <stdexcept>
 #include <utility>
 
 #include "engine/core/AssetFolder.h"
@@ -17,6 +18,7 @@
 #include "engine/draw/Painting.h"
 #include "engine/draw/PixelRow.h"
 #include "engine/draw/SvgPicture.h"
+#include "engine/system/Storage.h"
 
 namespace {
 
@@ -40,6 +42,15 @@ std::optional<Catalogue> catalogue;
 Catalogue& Known() {
   if (!catalogue) catalogue = {ListSprites(AssetFolder() + "/sprites"), {}};
   return *catalogue;
+}
+
+TexturePtr ReadPng(const std::string& file) {
+  // One that is cut off would be shown as far as it goes, and nobody told.
+  if (ReadFile(file).value_or("").find("IEND") == std::string::npos)
+    Log::Error(file + ": the picture is cut off");
+  SDL_Surface* pixels = IMG_Load(file.c_str());
+  if (!pixels) throw std::runtime_error(file + ": " + SDL_GetError());
+  return Texture::Take(pixels);
 }
 
 // Beyond this a side takes more memory than it is worth.
@@ -168,8 +179,7 @@ SpritePtr Sprites::Get(const std::string& name) {
       made->border = picture.Border();
       made->repeats = picture.Repeats();
     } else {
-      const TexturePtr& pixels = made->levels[0].texture =
-          Texture::Take(IMG_Load(made->file.c_str()));
+      const TexturePtr& pixels = made->levels[0].texture = ReadPng(made->file);
       made->size = {static_cast<float>(pixels->Width()), static_cast<float>(pixels->Height())};
     }
   } catch (const std::exception& error) {
@@ -238,6 +248,10 @@ std::vector<std::string> Sprites::Names() {
     }
   }
   return names;
+}
+
+void Sprites::Check() {
+  for (const auto& [name, file] : Known().files) Get(name);
 }
 
 void Sprites::SetResolution(float pixelsPerUnit) { resolution = pixelsPerUnit; }

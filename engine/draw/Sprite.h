@@ -79,6 +79,8 @@ class Sprites {
   static std::vector<DrawnPart> Joints(const std::string& drawing);
   // All of them, parts too, in the order of the alphabet. Reads every file: for checks.
   static std::vector<std::string> Names();
+  // Reads every file, to log which are damaged.
+  static void Check();
 
   // How many pixels a canvas unit takes on this screen. Sprites painted before are painted anew
   // after a change.

@@ -198,8 +198,9 @@ void SkeletonData::Follow(const std::vector<DrawnPart>& joints) {
     return same < 0 ? Vec2() : bone[same].position;
   };
   for (SkeletonBone& one : bone) {
-    const int above = FindBone(one.parent);
-    const Vec2 from = above < 0 ? Vec2() : places[above];
+    const int above = one.parent.empty() ? -1 : FindBone(one.parent);
+    const bool isPlaced = above >= 0 && above < static_cast<int>(places.size());
+    const Vec2 from = isPlaced ? places[above] : Vec2();
     if (const DrawnPart* joint = at(one.name)) {
       one.position = joint->pivot ? *joint->pivot - from : likeThat(*joint);
       one.scale = {};

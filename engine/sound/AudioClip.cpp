@@ -31,16 +31,17 @@ double WavLength(std::string_view bytes) {
   for (size_t chunk = 12; chunk + 8 <= bytes.size();) {
     const auto size = At<uint32_t>(bytes, chunk + 4);
     if (bytes.substr(chunk, 4) == "fmt ") bytesPerSecond = At<uint32_t>(bytes, chunk + 16);
-    if (bytes.substr(chunk, 4) == "data") return bytesPerSecond ? size / bytesPerSecond : 0;
+    if (bytes.substr(chunk, 4) == "data")
+      return bytesPerSecond && size <= bytes.size() - chunk - 8 ? size / bytesPerSecond : 0;
     chunk += 8 + size_t{size} + size % 2;
   }
   return 0;
 }
 
-// The last page tells how many samples there have been.
+// The last page tells how many samples there have been, and that it is the last.
 double OggLength(std::string_view bytes) {
   const size_t head = bytes.find("\x01vorbis"), last = bytes.rfind("OggS");
-  if (head == bytes.npos || last == bytes.npos) return 0;
+  if (head == bytes.npos || last == bytes.npos || !(At<uint8_t>(bytes, last + 5) & 4)) return 0;
   const auto samplesPerSecond = At<uint32_t>(bytes, head + 12);
   return samplesPerSecond ? static_cast<double>(At<int64_t>(bytes, last + 6)) / samplesPerSecond
                           : 0;
@@ -54,6 +55,10 @@ double ReadLength(const std::string& path) {
 
 }  // namespace
 
+void AudioClip::Check() {
+  for (const auto& [name, file] : Files()) Get(name);
+}
+
 bool AudioClip::Has(const std::string& name) { return Files().contains(name); }
 
 AudioClipPtr AudioClip::Get(const std::string& name) {
@@ -66,7 +71,7 @@ AudioClipPtr AudioClip::Get(const std::string& name) {
     if (const auto file = Files().find(name); file != Files().end()) {
       clip.file = file->second;
       clip.length = ReadLength(clip.file);
-      if (clip.length <= 0) Log::Error(clip.file + " holds no sound.");
+      if (clip.length <= 0) Log::Error(clip.file + ": it holds no whole sound");
     }
   }
   if (!clip.file.empty()) return &clip;

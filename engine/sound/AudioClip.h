@@ -16,6 +16,8 @@ class AudioClip {
   // None, and an error in the log, for a name that no file has. An empty name is no clip.
   static LastingPtr<AudioClip> Get(const std::string& name);
   static bool Has(const std::string& name);
+  // Reads every file, to log which are damaged.
+  static void Check();
 
  private:
   std::string name;

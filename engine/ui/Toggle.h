@@ -13,8 +13,8 @@ class Toggle : public Button {
   // Takes the place of the sprite while it is on.
   SpritePtr onSprite = nullptr;
   // Shown only while it is on, or off.
-  Ref<SceneObject> whenOn;
-  Ref<SceneObject> whenOff;
+  Maybe<SceneObject> whenOn;
+  Maybe<SceneObject> whenOff;
   // Told at once, whether the player or the code switches it.
   Event<bool> onChange;
   FIELDS_OF(Button, isOn, onSprite, whenOn, whenOff, onChange)

@@ -7,7 +7,7 @@
 // Trails a target within the bounds of the map. It never goes left of or below where it starts.
 class Awesome2DCamera : public Component {
  public:
-  Ref<SceneObject> target;
+  Maybe<SceneObject> target;
   // Where it wants to be, in the target's own space: along its depth and its height.
   float distance = -10;
   float height = 0;

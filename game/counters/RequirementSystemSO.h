@@ -35,7 +35,7 @@ struct ContentOpened {
 class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO> {
  public:
   // Those that content configures; every other counter of the table joins them in Set.
-  std::vector<Ref<RequirementItemSO>> items;
+  std::vector<Maybe<RequirementItemSO>> items;
   FIELDS(items)
 
   IndexedMap<Ref<RequirementItemSO>> itemMap;

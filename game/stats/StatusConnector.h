@@ -24,7 +24,7 @@
 class StatusConnector : public SingletonScriptableObject<StatusConnector> {
  public:
   // The stats that content configures. The catalogue's others join them in Set.
-  std::vector<Ref<Tandrel::StatusInfo>> infos;
+  std::vector<Maybe<Tandrel::StatusInfo>> infos;
   FIELDS(infos)
 
   IndexedMap<Ref<Tandrel::StatusInfo>> statusMap;

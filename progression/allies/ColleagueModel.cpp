@@ -24,7 +24,10 @@ using Tandrel::StringUtil;
 
 namespace {
 
-int64_t Constant(const char* name) { return ToInt64(DB_ColleagueCommon::GetEntity(name)->value()); }
+template <NeededName name>
+int64_t Constant() {
+  return ToInt64(DB_ColleagueCommon::Need<name>().value());
+}
 
 void Save() { UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Low); }
 
@@ -134,7 +137,7 @@ bool ColleagueModel::LevelUp(std::string_view identifier) {
 
 void ColleagueModel::RealLevelUp(std::string_view identifier) {
   const auto colleague = GetInfo(identifier);
-  colleague->colleagueUserInfo->treePoint += Constant("ColleagueLevelupTechPoint");
+  colleague->colleagueUserInfo->treePoint += Constant<"ColleagueLevelupTechPoint">();
   colleague->LevelUp();
 }
 
@@ -210,7 +213,7 @@ std::pair<std::string, double> ColleagueModel::GetTechTreeStatus(std::string_vie
   return {row->techTreeAbility(), level > row->levelMax() ? 0 : value};
 }
 
-int64_t ColleagueModel::GetResetCost() { return Constant("ColleagueTechTreeResetRuby"); }
+int64_t ColleagueModel::GetResetCost() { return Constant<"ColleagueTechTreeResetRuby">(); }
 
 // --- What they give ---
 

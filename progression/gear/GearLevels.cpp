@@ -77,7 +77,7 @@ Ref<Tandrel::StatusInfo> StatOf(const DB_EquipmentView& item) {
 // --- Prices and limits ---
 
 int64_t GearLevels::mergeCost() {
-  return static_cast<int64_t>(DB_EquipmentCommon::GetEntity("MergeCount")->value());
+  return static_cast<int64_t>(DB_EquipmentCommon::Need<"MergeCount">().value());
 }
 
 int64_t GearLevels::GetCostToLevelUp(std::string_view identifier, int64_t level) {

@@ -262,14 +262,17 @@ void GearOptions::SetOptionStatus(std::string_view identifier) {
   for (const StampBoxInfo& stamp : record->stampList)
     if (IsFilled(stamp)) sums[stamp.status] += GetOptionValue(*item, stamp.status, stamp.grade);
   for (const auto& [status, sum] : sums)
-    stats.Get(status)->SetStatusItem(OriginOf(identifier), sum);
+    if (const auto stat = stats.Get(status))
+      stat->SetStatusItem(OriginOf(identifier), sum);
+    else
+      Log::Error("an option of " + std::string(identifier) + " raises no stat: " + status);
 }
 
 void GearOptions::RemoveOptionStatus(std::string_view identifier) {
   const std::string origin = OriginOf(identifier);
   const auto& stats = StatusConnector::Instance()->statusMap;
   for (const auto& option : DB_Option::FindEntities())
-    stats.Get(option->resultKey())->RemoveStatusItem(origin);
+    if (const auto stat = stats.Get(option->resultKey())) stat->RemoveStatusItem(origin);
 }
 
 // --- What screens tell about them ---

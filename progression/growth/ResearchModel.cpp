@@ -22,7 +22,10 @@ namespace {
 
 ResearchModel::Slots& Places() { return InventorySystemSO::Instance()->nowResearchs; }
 
-int64_t Constant(const char* name) { return ToInt64(DB_ResearchCommon::GetEntity(name)->value()); }
+template <NeededName name>
+int64_t Constant() {
+  return ToInt64(DB_ResearchCommon::Need<name>().value());
+}
 
 bool IsRunning(const UserInfoResearch& research) { return research.value != research.targetValue; }
 
@@ -76,7 +79,7 @@ std::pair<int64_t, float> ResearchModel::GetCost(std::string_view researchId, in
   const auto row = Get(researchId);
   const auto grow = [=](int64_t first, int64_t increase) { return first + increase * (level - 1); };
   const int64_t seconds =
-      std::min(grow(row->basicTime(), row->leveluptimeIncrease()), Constant("ResearchTimeMax"));
+      std::min(grow(row->basicTime(), row->leveluptimeIncrease()), Constant<"ResearchTimeMax">());
   return {grow(row->levelupBasicCost(), row->levelupCostIncrease()), static_cast<float>(seconds)};
 }
 int64_t ResearchModel::GetCost(std::string_view identifier) {
@@ -128,9 +131,9 @@ Date ResearchModel::GetUpdateEndDate(int order) {
   return DateTimeUtil::ToDateTime(Places().at(order)->updateDate);
 }
 
-int64_t ResearchModel::slotOpenStage() { return Constant("SlotOpenStage"); }
+int64_t ResearchModel::slotOpenStage() { return Constant<"SlotOpenStage">(); }
 int64_t ResearchModel::immediatlyCostPerSecond() {
-  return Constant("ResearchFastCompleteCostPerSecond");
+  return Constant<"ResearchFastCompleteCostPerSecond">();
 }
 
 bool ResearchModel::HasEmptySpace() {

@@ -25,8 +25,11 @@ namespace {
 constexpr std::string_view reason = "Afk";
 constexpr int perMinute = 60;
 
-int Constant(const char* name) { return ToInt32(DB_StageCommon::GetEntity(name)->value()); }
-double Interval() { return DB_StageCommon::GetEntity("AfkDropInterval")->value(); }
+template <NeededName name>
+int Constant() {
+  return ToInt32(DB_StageCommon::Need<name>().value());
+}
+double Interval() { return DB_StageCommon::Need<"AfkDropInterval">().value(); }
 
 double SecondsBetween(int64_t from, int64_t to) { return Duration(to - from).TotalSeconds(); }
 
@@ -84,7 +87,7 @@ RecordPtr<UserInfoAfk> AfkModel::afkBonusInfo() const { return UserInfoModel::In
 
 // --- Time ---
 
-int AfkModel::maxTime() const { return Constant("AfkRewardTimeMax"); }
+int AfkModel::maxTime() const { return Constant<"AfkRewardTimeMax">(); }
 int64_t AfkModel::maxSec() const { return int64_t{maxTime()} * perMinute; }
 bool AfkModel::isMax() const {
   return SecondsBetween(afkInfo()->lastRewardedDate, DateTimeUtil::NowTicks()) >= maxSec();
@@ -161,8 +164,8 @@ void AfkModel::SaveAfkItemsReal(const OrderedMap<int64_t>& rewards, const BigInt
 
 // --- The extra reward for an ad ---
 
-int AfkModel::maxAd() const { return Constant("DailyAdCountMax"); }
-int AfkModel::adCooltime() const { return Constant("AfkRewardAdCoolTime"); }
+int AfkModel::maxAd() const { return Constant<"DailyAdCountMax">(); }
+int AfkModel::adCooltime() const { return Constant<"AfkRewardAdCoolTime">(); }
 
 RecordPtr<UserInfoValueWithDate> AfkModel::adInfo() const {
   return FindRecord(UserInfoModel::Instance().advertisementInfos, AD_ID);
@@ -182,7 +185,7 @@ void AfkModel::SetBonus() {
   const auto bonus = afkBonusInfo();
   const int64_t stage = StageModel::GetNextStageLevel();
   if (bonus->gold.value != 0 && afkBonusStage == stage) return;
-  const Earnings earned = GetNowStageAfk(Constant("AfkRewardAdTime") * perMinute);
+  const Earnings earned = GetNowStageAfk(Constant<"AfkRewardAdTime">() * perMinute);
   afkBonusStage = stage;
   // After a new start of the game: it was drawn for this stage, and stays as the player saw it.
   if (earned.gold != 0 && earned.gold == bonus->gold.value) return;

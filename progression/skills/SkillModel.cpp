@@ -67,7 +67,7 @@ Ref<::McSkillModel> SkillModel::McSkillModel() {
   return Tandrel::GameManager::Instance().mcSkillModel;
 }
 int SkillModel::mergeCost() {
-  return static_cast<int>(DB_SkillCommon::GetEntity("MergeCount")->value());
+  return static_cast<int>(DB_SkillCommon::Need<"MergeCount">().value());
 }
 
 // --- What a skill is ---

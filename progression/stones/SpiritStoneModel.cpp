@@ -85,7 +85,7 @@ std::vector<std::string> SpiritStoneModel::GetTagList(std::string_view identifie
 }
 
 int SpiritStoneModel::mergeCost() {
-  return static_cast<int>(DB_SpiritStoneCommon::GetEntity("MergeCount")->value());
+  return static_cast<int>(DB_SpiritStoneCommon::Need<"MergeCount">().value());
 }
 
 // --- What the player has ---

@@ -9,9 +9,5 @@ class DB_ColleagueCommon : public Row<DB_ColleagueCommon> {
   TABLE(ColleagueCommon, 0x40fe961b28059ae0, 0x0a5b1173753c64bc)
   FIELD(float, value)
 
-  static void CheckRows(TableCheck& check) {
-    check.Needs(
-        {"ColleagueAttackSpeedBase", "ColleagueLevelupTechPoint", "ColleagueTechTreeResetRuby"});
-    check.AboveZero({"value"});
-  }
+  static void CheckRows(TableCheck& check) { check.AboveZero({"value"}); }
 };

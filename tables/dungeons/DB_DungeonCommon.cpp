@@ -3,8 +3,6 @@
 #include "tables/layer/Tables.h"
 
 void DB_DungeonCommon::CheckRows(TableCheck& check) {
-  check.Needs({"worldBossHpMin", "worldBossHpMutiplier", "worldBossDamageMin",
-               "worldBossDamageMultiplier"});
   check.AboveZero({"value"});
   const auto growth = GetEntity("worldBossHpMutiplier");
   if (growth && growth->value() != 2)

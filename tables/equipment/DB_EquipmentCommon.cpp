@@ -1,11 +1,11 @@
 #include "tables/equipment/DB_EquipmentCommon.h"
 
+#include "tables/layer/Tables.h"
 #include "tables/skills/DB_SkillCommon.h"
 #include "tables/skills/DB_SpiritStoneCommon.h"
 
 void DB_EquipmentCommon::CheckRows(TableCheck& check) {
-  check.Needs({"MergeCount", "OptionRerollCost0", "OptionRerollCost1", "OptionRerollCost2",
-               "OptionRerollCost3"});
+  check.Needs({"OptionRerollCost0", "OptionRerollCost1", "OptionRerollCost2", "OptionRerollCost3"});
   ForEachEntity([&](const DB_EquipmentCommon& row) {
     if (row.value() < 1) check.Fault(row, "value", "must be at least 1");
   });

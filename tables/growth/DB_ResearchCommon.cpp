@@ -3,7 +3,6 @@
 #include "tables/layer/Tables.h"
 
 void DB_ResearchCommon::CheckRows(TableCheck& check) {
-  check.Needs({"SlotOpenStage", "ResearchFastCompleteCostPerSecond", "ResearchTimeMax"});
   ForEachEntity([&](const DB_ResearchCommon& row) {
     // Only whole numbers count.
     if (row.value() < 1) check.Fault(row, "value", "is at least 1");

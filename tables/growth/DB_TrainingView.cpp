@@ -4,7 +4,6 @@
 #include "tables/layer/Tables.h"
 
 void CheckTrainings(TableCheck& check) {
-  CheckNamesOfView<DB_TrainingView>(check);
   for (const TableRow* row : check.GetTable().Rows()) {
     const auto& training = dynamic_cast<const DB_TrainingView&>(*row);
     if (training.levelupStatus().empty()) check.Fault(*row, "levelupStatus", "it raises nothing");

@@ -18,7 +18,6 @@ void ForEach(const TableCheck& check,
 }  // namespace
 
 void CheckItems(TableCheck& check, std::initializer_list<InventoryType> kinds) {
-  CheckNamesOfView<DB_InventoryView>(check);
   ForEach<DB_InventoryView>(check, [&](const TableRow& row, const DB_InventoryView& item) {
     if (item.name().empty()) check.Fault(row, "name", "an item needs a name");
     if (std::find(kinds.begin(), kinds.end(), item.inventoryType()) == kinds.end())

@@ -8,7 +8,7 @@ class TableCheck;
 
 // What the checks of the tables of items have in common.
 
-// Each is of one of these kinds, has a name that no other item has, a grade and a picture.
+// Each is of one of these kinds, and has a name, a grade and a picture.
 void CheckItems(TableCheck& check, std::initializer_list<InventoryType> kinds);
 // Each has levels, and each level costs something.
 void CheckLevels(TableCheck& check);

@@ -73,6 +73,11 @@ TableRow* Table::Find(ContentId rowId) const {
   return nullptr;
 }
 
+TableRow& Table::Need(std::string_view rowName) const {
+  if (TableRow* row = Find(rowName)) return *row;
+  throw std::out_of_range(name + " has no row " + std::string(rowName));
+}
+
 TableRow& Table::At(int position) const {
   const auto& all = Rows();
   if (position < 0 || position >= static_cast<int>(all.size()))
@@ -156,6 +161,10 @@ void Table::Fill(std::string_view csv, bool isWhole) {
       records.empty() ? std::vector<std::string>() : records.front().cells;
   if (header.empty() || header.front() != "name")
     Fault(name + ".csv:1: the first column is no name");
+  // A number that is cut off is still a number.
+  if (isWhole && !records.empty() && !csv.ends_with('\n'))
+    Fault(name + ".csv:" + std::to_string(records.back().line) +
+          ": the line has no end, as if the file were cut off");
   std::vector<const Field*> columns;
   for (const std::string& title : header) {
     if (std::count(header.begin(), header.end(), title) > 1)

@@ -17,7 +17,7 @@
 //     FIELD(float, value)
 //   };
 //
-//   const float limit = DB_StageCommon::GetEntity("NormalTypeLimitTime")->value();
+//   const float limit = DB_StageCommon::Need<"NormalTypeLimitTime">().value();
 //
 // Types of fields: numbers, bool, std::string, enumerations, Color, SpritePtr, Template, vectors,
 // Hashtable<int64_t>, and those of TableValue.h that point at other content, for which a forward
@@ -42,6 +42,13 @@ struct ContentId {
     return id;
   }
   bool operator==(const ContentId&) const = default;
+};
+
+// The name of a row, written between < and >.
+template <size_t size>
+struct NeededName {
+  constexpr NeededName(const char (&given)[size]) { std::copy_n(given, size, text); }
+  char text[size];
 };
 
 class Table;
@@ -129,6 +136,10 @@ class Table {
   // Null when there is none. Of rows that share a name, the first.
   TableRow* Find(std::string_view rowName) const;
   TableRow* Find(ContentId rowId) const;
+  // Throws when there is none.
+  TableRow& Need(std::string_view rowName) const;
+  // The check will tell when there is no such row.
+  bool Expect(std::string_view rowName) { return expected.push_back(rowName), true; }
   // Throws when the position is outside.
   TableRow& At(int position) const;
   TableRow& AddRow(std::string rowName);
@@ -172,6 +183,7 @@ class Table {
   std::vector<Field> fields;
   // Fields that are worked out; the readers throw for a text that does not do.
   std::vector<std::pair<const char*, void (*)(const TableRow& row, const char* field)>> coded;
+  std::vector<std::string_view> expected;
   State state = State::Unloaded;
   std::vector<TableRow*> rows;
   std::unordered_map<std::string_view, TableRow*> byName;
@@ -206,6 +218,14 @@ class Row : public TableRow {
   static RowPtr<T> GetEntity(int index) { return As(&Meta().At(index)); }
   static RowPtr<T> GetEntity(ContentId id) { return As(Meta().Find(id)); }
 
+  // One that the code cannot do without. Asking for it here is enough: the check of all content
+  // tells when it is missing.
+  template <NeededName rowName>
+  static const T& Need() {
+    static_cast<void>(isExpected<rowName>);
+    return *As(&Meta().Need(rowName.text));
+  }
+
   // The first that the filter accepts; the very first without one.
   static RowPtr<T> FindEntity(const Filter& filter = nullptr) {
     for (const TableRow* row : Meta().Rows())
@@ -233,6 +253,9 @@ class Row : public TableRow {
   }
 
  private:
+  template <NeededName rowName>
+  static inline const bool isExpected = Meta().Expect(rowName.text);
+
   static const T* As(const TableRow* row) { return static_cast<const T*>(row); }
 };
 

@@ -46,7 +46,17 @@ std::vector<Table*>& Registry() {
   return tables;
 }
 
+std::vector<void (*)(std::vector<std::string>&)>& Checks() {
+  static std::vector<void (*)(std::vector<std::string>&)> checks;
+  return checks;
+}
+
 }  // namespace
+
+bool Tables::AddCheck(void (*check)(std::vector<std::string>& faults)) {
+  Checks().push_back(check);
+  return true;
+}
 
 void Tables::Add(Table& table, const Table::RowClass& rowClass) {
   table.Learn(rowClass);
@@ -99,6 +109,7 @@ std::vector<std::string> Tables::Check() {
     faults.insert(faults.end(), table->Faults().begin(), table->Faults().end());
     faults.insert(faults.end(), check.faults.begin(), check.faults.end());
   }
+  for (const auto check : Checks()) check(faults);
   return faults;
 }
 
@@ -122,6 +133,7 @@ void Table::Check(TableCheck& check) const {
       }
     }
   }
+  for (const std::string_view name : expected) check.Needs({name});
   rowClass.check(check);
 }
 

@@ -21,6 +21,8 @@ class Tables {
   // Reads all content and gives every fault in it with its file, line and field.
   static std::vector<std::string> Check();
 
+  // Has Check also look at what concerns several tables.
+  static bool AddCheck(void (*check)(std::vector<std::string>& faults));
   // The build adds every tables/DB_*.h; tests add tables of their own for a while.
   static void Add(Table& table, const Table::RowClass& rowClass);
   static void Remove(Table& table);
@@ -37,6 +39,7 @@ class TableCheck {
   const Table& GetTable() const { return table; }
   void Fault(const TableRow& row, std::string_view field, std::string_view what);
   // Rows that the code asks for by these names are there.
+  // (What it asks for with Row::Need, the check knows by itself.)
   void Needs(std::initializer_list<std::string_view> names);
   // These numbers are more than 0, whatever a row says: the code divides by them, or waits for
   // them.

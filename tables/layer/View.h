@@ -40,8 +40,10 @@ class View {
   }
   // As they are now; the list stays as it is until the run ends, as its rows do.
   static const std::vector<RowPtr<V>>& Rows() { return Known().rows; }
-  // In the first table that has a row of that name.
+  // In the first table that has a row of that name. The check of all content tells when a second
+  // one has, for any view that is asked here.
   static RowPtr<V> Find(std::string_view name) {
+    static_cast<void>(isChecked);
     const auto& rows = Known().byName;
     const auto found = rows.find(name);
     return found == rows.end() ? nullptr : found->second;
@@ -68,16 +70,19 @@ class View {
     return *lists->back();
   }
 
+  static void CheckNames(std::vector<std::string>& faults) {
+    for (const RowPtr<V>& seen : Rows()) {
+      const auto row = seen.template As<TableRow>(),
+                 first = Find(seen->name()).template As<TableRow>();
+      if (!first || &first->GetTable() == &row->GetTable()) continue;
+      std::string fault = row->GetTable().Place(*row, "name") + ": " + first->GetTable().Name() +
+                          " has one of this name too";
+      // Views overlap.
+      if (std::find(faults.begin(), faults.end(), fault) == faults.end())
+        faults.push_back(std::move(fault));
+    }
+  }
+
+  static inline const bool isChecked = Tables::AddCheck(&CheckNames);
   static inline PerRun<std::vector<std::unique_ptr<const List>>> lists;
 };
-
-// For the check of a table whose rows are asked for through a view: no other table of the view has
-// a row of the same name.
-template <class V>
-void CheckNamesOfView(TableCheck& check) {
-  for (const TableRow* row : check.GetTable().Rows()) {
-    const auto first = View<V>::Find(row->RowName()).template As<TableRow>();
-    if (first && &first->GetTable() != &row->GetTable())
-      check.Fault(*row, "name", first->GetTable().Name() + " has one of this name too");
-  }
-}

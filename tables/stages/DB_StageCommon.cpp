@@ -6,11 +6,6 @@
 constexpr int buffRanks = 7;
 
 void DB_StageCommon::CheckRows(TableCheck& check) {
-  check.Needs({"StageEmemyMax", "BossTypeLimitTime", "NormalTypeLimitTime", "CombatEffectCostStart",
-               "CombatEffectCostNeed", "CombatEffectRankMax", "CombatEffectRenewCountMax",
-               "CombatEffectRenewCost", "CombatEffectCostStageStart", "CombatEffectCostMax",
-               "AfkDropInterval", "AfkRewardTimeMax", "AfkRewardAdTime", "AfkRewardAdCoolTime",
-               "DailyAdCountMax"});
   const auto start = GetEntity("CombatEffectCostStart");
   const auto need = GetEntity("CombatEffectCostNeed");
   if (start && need && start->value() >= need->value())

@@ -3,7 +3,6 @@
 #include "tables/layer/Tables.h"
 
 void DB_TreasureCommon::CheckRows(TableCheck& check) {
-  check.Needs({"gachaCostBasic", "gachaCountBtn1", "gachaCountBtn2", "gachaCountBtn2Min"});
   ForEachEntity([&](const DB_TreasureCommon& row) {
     if (row.value() < 1) check.Fault(row, "value", "is at least 1");
   });

@@ -209,6 +209,19 @@ TEST(Tables, ChecksFindWhatIsMissing) {
                                 "TestCave.csv:3: Cave2.next: leads round in a circle to Cave1"));
 }
 
+TEST(Tables, ChecksKnowWhatCodeAsksForByName) {
+  const LogCapture quiet;
+  const TestTable<DB_TestBasket> basketRows("name,price\nBig,10\nPear,3\n");
+  const TestTable<DB_TestFruit> fruitRows("name,price\nApple,3\nPear,4\n");
+  EXPECT_EQ(DB_TestBasket::Need<"Big">().price(), 10);
+  EXPECT_THROW(DB_TestBasket::Need<"Small">(), std::out_of_range);
+  EXPECT_EQ(View<DB_TestShelfView>::Find("Pear")->price(), 3);
+  EXPECT_THAT(
+      Tables::Check(),
+      testing::IsSupersetOf({"TestBasket.csv: there is no row Small",
+                             "TestFruit.csv:3: Pear.name: TestBasket has one of this name too"}));
+}
+
 TEST(Tables, ReadItemsWithTheirCounts) {
   using namespace Tandrel;
   EXPECT_EQ(ItemBind::SetByString(" Gold : 25 ").ToString(), "Gold : 25");

@@ -14,9 +14,9 @@ constexpr int sideMenu = static_cast<int>(NavigationPanel::MenuPanel);
 }  // namespace
 
 void Navigation::OnCreate() {
-  std::vector<Ref<BaseNavigationPanel>> placed(static_cast<size_t>(NavigationPanel::End));
+  std::vector<Maybe<BaseNavigationPanel>> placed(static_cast<size_t>(NavigationPanel::End));
   ::VisitFields(*this, [&]<class F>(const char* name, F& field) {
-    if constexpr (std::same_as<F, Ref<BaseNavigationPanel>>)
+    if constexpr (std::same_as<F, Maybe<BaseNavigationPanel>>)
       placed[static_cast<size_t>(*EnumParse<NavigationPanel>(name))] = field;
   });
   panels.insert(panels.begin(), placed.begin(), placed.end());

@@ -15,11 +15,12 @@
 // without a listener.
 class Navigation : public Component {
  public:
-  Ref<BaseNavigationPanel> DisplayBoardPanel, Currency, OfflineReward, MenuPanel, Build, MainQuest,
-      FieldProduct, BattleGate, LevelUpAlarm, Event_Connect, SurprisePackage, FirstPurchase,
-      Event_GoldRush, Event_MissionShop, DailyQuest, StageInfo, Profile, Attendance, ADRemove, IAP;
+  Maybe<BaseNavigationPanel> DisplayBoardPanel, Currency, OfflineReward, MenuPanel, Build,
+      MainQuest, FieldProduct, BattleGate, LevelUpAlarm, Event_Connect, SurprisePackage,
+      FirstPurchase, Event_GoldRush, Event_MissionShop, DailyQuest, StageInfo, Profile, Attendance,
+      ADRemove, IAP;
   // After the creation hook, all of them: first those above, by their places.
-  std::vector<Ref<BaseNavigationPanel>> panels;
+  std::vector<Maybe<BaseNavigationPanel>> panels;
   FIELDS(DisplayBoardPanel, Currency, OfflineReward, MenuPanel, Build, MainQuest, FieldProduct,
          BattleGate, LevelUpAlarm, Event_Connect, SurprisePackage, FirstPurchase, Event_GoldRush,
          Event_MissionShop, DailyQuest, StageInfo, Profile, Attendance, ADRemove, IAP, panels)

@@ -45,6 +45,19 @@ TEST_F(Pet, ThrowsTheFirstStoneThatIsReady) {
   EXPECT_EQ(Throws(), "Fire 0 0.2 0.5 Water 0.9 Fire 3 3.2 3.5 ");
 }
 
+TEST_F(Pet, ThrowsAStoneInVainWhoseHitsAreNotInItsTable) {
+  const TableRows<DB_SpiritStone> torn{
+      "name,inventoryType,grade,attributeType,coolTime,affectingRange\n"
+      "SpiritStone1,SpiritStone,1,Fire,3,4\n"};
+  TakeStone(0, "SpiritStone1");
+  Begin();
+  Watch(3);
+  const LogCapture log;
+  game.Run(2);
+  EXPECT_EQ(Throws(), "");
+  EXPECT_TRUE(log.Has(LogLevel::Error, "PetBehaviour"));
+}
+
 TEST_F(Pet, LeavesItsCoolTimesToTheNextOne) {
   TakeStone(0, "SpiritStone1");
   Begin();

@@ -36,6 +36,11 @@ TEST_F(Hero, StrikesWhenHisBladeDoesAndAsOftenAsHisSpeedSays) {
   EXPECT_LT(other->HealthInfo().NowHealthPowerRate(), 1) << "he strikes all before him";
 }
 
+TEST_F(Hero, WhoCannotBeginForWantOfARowEndsLikeAnyOther) {
+  const TableRows<DB_DataCommon> none("name,value\n");
+  EXPECT_THROW(Begin(), std::out_of_range);
+}
+
 TEST_F(Hero, TakesWholeHitsUnlessHeEvadesThem) {
   Begin();
   const Ref<EnemyBehaviour> foe = Put(50);

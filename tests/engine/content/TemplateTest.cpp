@@ -22,6 +22,16 @@ class Chest : public Component {
 };
 COMPONENT(Chest)
 
+class Cupboard : public Component {
+ public:
+  Ref<Text> label;
+  Maybe<Text> price;
+  std::vector<Ref<Button>> doors;
+  std::vector<Maybe<Button>> drawers;
+  FIELDS(label, price, doors, drawers)
+};
+COMPONENT(Cupboard)
+
 class TemplateTest : public testing::Test {
  protected:
   TemplateTest() { canvas.Add<Canvas>(); }
@@ -90,6 +100,24 @@ TEST_F(TemplateTest, TheCheckTellsWhereAndWhatIsWrong) {
   Assets::Define("templates", "Tested", "<Chest anchor='fill'/>");
   Template("Tested").Make();
   EXPECT_TRUE(log.Has(LogLevel::Error, "no field \"anchor\": it is made off any canvas"));
+}
+
+TEST_F(TemplateTest, WhatCodeNeedsAndATemplateLeavesOutIsTold) {
+  const auto missingIn = [&](std::string_view xml) {
+    Assets::Define("templates", "Tested", xml);
+    const LogCapture log;
+    Template("Tested").Make(&canvas);
+    std::string told;
+    for (const auto& line : log.Lines()) told += line.text + ";";
+    return told;
+  };
+  EXPECT_EQ(missingIn("<Object>\n<Cupboard/></Object>"),
+            "templates/Tested.xml:2: Cupboard.label is missing;"
+            "templates/Tested.xml:2: Cupboard.doors is missing;");
+  EXPECT_EQ(missingIn("<Cupboard><Text id='label'/><Button id='doors'/></Cupboard>"), "");
+  Assets::Define("templates", "Shelf", "<Cupboard><Text id='label'/></Cupboard>");
+  EXPECT_EQ(missingIn("<Use template='Shelf'><Button id='doors'/></Use>"), "")
+      << "who uses it may fill the rest";
 }
 
 }  // namespace

@@ -153,6 +153,7 @@ TEST_F(AnimatorTest, FaultsInItsDataNameTheirLine) {
 </AnimatorData>)");
   Assets::Define("templates", "InkStamp",
                  R"(<InkStamp><add><Animator data="Wrong"/></add></InkStamp>)");
+  Assets::Define("data", "WrongAndUnused", "<AnimatorData/>");
   std::string faults;
   for (const std::string& fault : Assets::Check())
     if (fault.find("Wrong") != fault.npos) faults += fault + "\n";
@@ -161,7 +162,7 @@ TEST_F(AnimatorTest, FaultsInItsDataNameTheirLine) {
         "Wrong.xml:4: \"InkStamp\" shows nothing that could be coloured",
         "Wrong.xml:5: ", "no field \"glow\"",
         "Wrong.xml:6: ", "Wrong.xml:7: nobody from \"InkStamp\" up has a method OnNothing",
-        "Wrong.xml:9: it leads to no state"})
+        "Wrong.xml:9: it leads to no state", "WrongAndUnused.xml:1: an animator without states"})
     EXPECT_NE(faults.find(expected), std::string::npos) << expected << "\n" << faults;
 }
 

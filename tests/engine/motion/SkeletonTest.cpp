@@ -150,6 +150,11 @@ TEST_F(SkeletonTest, ADrawingTellsAFigureItsJoints) {
   EXPECT_EQ(slots[2].sprite, slots[3].sprite);
   EXPECT_LT(slots[2].color.r, slots[3].color.r);
   EXPECT_FALSE(slots[0].sprite);
+
+  Assets::Define("skeletons", "dust", "<skeleton/>");
+  Assets::Define("skeletons", "ghost", R"(<skeleton body="dust" drawing="crane"/>)");
+  EXPECT_GE(SkeletonData::Load("ghost")->FindBone("shin"), 0)
+      << "it stands, though its body has no bones";
   Sprites::UseFolder(AssetFolder() + "/sprites");
 }
 

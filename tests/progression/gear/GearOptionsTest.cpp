@@ -109,11 +109,14 @@ TEST_F(GearOptionsTest, AFullSetGivesItsBonusOnceAndUntilItBreaks) {
   EXPECT_EQ(Stat(bonus), 0) << "all four are of the first grade now";
 }
 
-TEST_F(GearOptionsTest, AnOptionThatIsNoMoreGivesNothing) {
+TEST_F(GearOptionsTest, AnOptionThatIsNoMoreGivesNothingAndLeavesTheOthers) {
   auto& weapon = Own("Weapon1", 1, 10);
+  const double before = Stat(option);
   Fill(weapon, 9);
-  weapon.FindStamp(1)->status = "FireDamage";
+  weapon.FindStamp(0)->status = "FireDamage";
+  weapon.FindStamp(1)->grade = 2;
   EquipmentModel::SetEquip("Weapon1");
+  EXPECT_EQ(Stat(option), before + 2);
   EXPECT_EQ(EquipmentModel::GetOptionInfo("Weapon1", 0).value, 0);
   EXPECT_EQ(Stat("AttackDamageIncreaseEquipmentEquip"), 10 + 9 * 5);
 }

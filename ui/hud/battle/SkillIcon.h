@@ -22,7 +22,7 @@ class SkillIcon : public BaseSkillPanelItem {
   };
 
   // The one that is launched after it, where the bar launches them.
-  Ref<BaseSkillPanelItem> nextIcon;
+  Maybe<BaseSkillPanelItem> nextIcon;
   FIELDS(nextIcon)
 
   SkillIcon& Set() override { return Set(-1); }

@@ -22,7 +22,7 @@ class SkillPanel : public BaseNavigationPanel {
   // By their slots.
   std::vector<Ref<BaseSkillPanelItem>> icons;
   // Where the single launches begin; each slot then names its next.
-  Ref<BaseSkillPanelItem> startIcon;
+  Maybe<BaseSkillPanelItem> startIcon;
   FIELDS(type, icons, startIcon)
 
   // Without listeners, all slots ready for a battle.

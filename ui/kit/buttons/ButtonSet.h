@@ -13,8 +13,8 @@ class ButtonSet : public Button {
  public:
   ButtonType type = ButtonType::NONE;
   // What else stands on it and goes with its colour.
-  std::vector<Ref<Text>> texts;
-  std::vector<Ref<Image>> images;
+  std::vector<Maybe<Text>> texts;
+  std::vector<Maybe<Image>> images;
   FIELDS_OF(Button, type, texts, images)
 
   ButtonSet& SetButton(ButtonType value);

@@ -24,7 +24,7 @@ class UICurrency : public Component {
   Ref<Image> imgCurrency;
   CurrencyType type = CurrencyType::NONE;
   // Pulses when something arrives; the first below it when not set.
-  Ref<Animator> ani;
+  Maybe<Animator> ani;
   FIELDS(text, imgCurrency, type, ani)
   METHODS(OnClick)
 

@@ -16,11 +16,11 @@ class Text;
 //   icon->SetIcon(InventoryModel::GetIcon("Ruby")).SetCount("x3");
 class Icon : public Component {
  public:
-  Ref<Image> background;
+  Maybe<Image> background;
   Ref<Image> icon;
-  Ref<Image> frame;
-  Ref<Text> count;
-  Ref<SceneObject> deco;
+  Maybe<Image> frame;
+  Maybe<Text> count;
+  Maybe<SceneObject> deco;
   // By their number, which is a grade less one.
   std::vector<SpritePtr> backgroudSprs;
   InventoryType type = InventoryType::NONE;

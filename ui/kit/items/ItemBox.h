@@ -29,7 +29,7 @@ class ItemBox : public Component {
   Ref<Icon> icon;
   // The level or a name, and its shadow.
   Ref<Text> label;
-  Ref<Text> labelBack;
+  Maybe<Text> labelBack;
   Ref<Text> count;
   Ref<SceneObject> select;
   Ref<SceneObject> lockIcon;

@@ -27,8 +27,8 @@ class IPopup {
 class BasePopup : public Component, public IPopup {
  public:
   // Its own dimmer, for those that want another than all share.
-  Ref<SceneObject> backScreen;
-  Ref<PopupFrame> frame;
+  Maybe<SceneObject> backScreen;
+  Maybe<PopupFrame> frame;
   FIELDS(backScreen, frame)
   METHODS(OnClickClose)
 

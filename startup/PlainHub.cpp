@@ -9,6 +9,7 @@
 #include "framework/saved/UserInfoBigInteger.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/NumberDisplay.h"
+#include "framework/text/ShownName.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 
@@ -16,7 +17,7 @@ COMPONENT(PlainHub)
 
 void PlainHub::OnStart() {
   const UserInfoModel& state = UserInfoModel::Instance();
-  userName->SetText(state.userName->Value());
+  userName->SetText(ShownName(state.userName->Value()));
   state.gold->SubscribeChangeAction({this, &PlainHub::ShowGold});
   nextStage->SetText(StageModel::GetStageTitle().second);
   // A new player fights first and looks around later. Whoever comes home from his first battle, or

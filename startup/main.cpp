@@ -20,6 +20,10 @@ constexpr const char* usage =
     "                               film SECONDS FILE.png\n"
     "veldan --check                 tells every fault in its content\n";
 
+void ClaimSave() {
+  if (!ClaimStorage()) throw std::runtime_error("Veldan is running already.");
+}
+
 bool IsContentSound() {
   const std::vector<std::string> faults = CheckContent();
   for (const std::string& fault : faults) std::puts(fault.c_str());
@@ -31,9 +35,10 @@ bool IsContentSound() {
 int main(int count, char** arguments) {
   try {
     if (count == 1) {
-      if (!ClaimStorage()) throw std::runtime_error("Veldan is running already.");
+      ClaimSave();
       GameWindow("Veldan", "game_icon").Play(firstScene);
     } else if (count == 3 && std::string_view(arguments[1]) == "--offscreen") {
+      ClaimSave();
       Driver(firstScene).Play(arguments[2]);
     } else if (count == 2 && std::string_view(arguments[1]) == "--check") {
       return IsContentSound() ? 0 : 1;

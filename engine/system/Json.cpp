@@ -34,6 +34,17 @@ size_t JsonSource::FindField(std::string_view name, size_t& place) const {
   return found - keys.begin();
 }
 
+std::vector<JsonValue::Member> JsonSource::FindOthers(
+    const std::vector<std::string_view>& names) const {
+  std::vector<JsonValue::Member> others;
+  for (size_t i = 0; i < value.size(); ++i) {
+    const std::string& key = value.Keys()[i];
+    const auto isFor = [&](std::string_view name) { return IsSame(key, name); };
+    if (std::none_of(names.begin(), names.end(), isFor)) others.emplace_back(key, value[i]);
+  }
+  return others;
+}
+
 size_t JsonSource::Count(JsonValue::Kind kind, std::string_view expected) const {
   if (!IsNull() && value.GetKind() != kind) Fail(expected);
   return value.size();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <map>
 #include <optional>
 #include <string>
@@ -11,6 +12,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/system/JsonValue.h"
 #include "engine/system/JsonWriter.h"
+#include "engine/system/OpenRecord.h"
 
 class BigInteger;
 
@@ -22,9 +24,9 @@ class BigInteger;
 //   ReadJson(text, record);
 //
 // Reading takes the keys in any order and, where none matches exactly, in any letter case. It skips
-// keys that the record does not have and leaves fields alone that the text does not have; null
-// empties a text, list, map or record. Anything else than a field can hold throws a JsonError that
-// says where it stands, and then the record is as it was before.
+// keys that the record does not have, unless it is an OpenRecord, and leaves fields alone that the
+// text does not have; null empties a text, list, map or record. Anything else than a field can hold
+// throws a JsonError that says where it stands, and then the record is as it was before.
 //
 // A type with a form of its own declares ToJson and FromJson like those below.
 
@@ -43,6 +45,8 @@ class JsonSource {
   // The member for a record's field, past the last one if there is none. Looks first at the place
   // that it is given and moves that on: fields mostly come in their order.
   size_t FindField(std::string_view name, size_t& place) const;
+  // The members that are for none of these fields.
+  std::vector<JsonValue::Member> FindOthers(const std::vector<std::string_view>& names) const;
 
   [[noreturn]] void Fail(std::string_view expected) const;
   [[noreturn]] void FailNumber() const;
@@ -104,6 +108,12 @@ void ToJson(JsonWriter& json, const T& record) {
     json.Key(name);
     ToJson(json, field);
   });
+  if constexpr (std::derived_from<T, OpenRecord>) {
+    for (const auto& [key, value] : record.unknownFields) {
+      json.Key(key);
+      json.Value(value);
+    }
+  }
   json.EndObject();
 }
 template <HasFields T>
@@ -111,10 +121,20 @@ void FromJson(const JsonSource& json, T& record) {
   if (json.IsNull()) record = T();
   const size_t count = json.CountObject();
   size_t place = 0;
+  size_t known = 0;
   VisitFields(record, [&](const char* name, auto& field) {
     const size_t found = json.FindField(name, place);
-    if (found < count) FromJson(JsonSource(json, found), field);
+    if (found == count) return;
+    FromJson(JsonSource(json, found), field);
+    ++known;
   });
+  if constexpr (std::derived_from<T, OpenRecord>) {
+    record.unknownFields.clear();
+    if (known == count) return;
+    std::vector<std::string_view> names;
+    VisitFields(record, [&](const char* name, auto&) { names.push_back(name); });
+    record.unknownFields = json.FindOthers(names);
+  }
 }
 
 template <class T>

@@ -1,7 +1,7 @@
 #include "engine/system/Storage.h"
 
-#include <SDL.h>
 #include <fcntl.h>
+#include <pwd.h>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -70,21 +70,28 @@ std::mutex& MutexOf(const std::string& path) {
   return mutexes[path];
 }
 
+// Of a variable that names a folder. A relative one would be another with every start.
+std::string Named(const char* variable) {
+  const char* folder = std::getenv(variable);
+  return folder && *folder == '/' ? folder : "";
+}
+
 std::string UserFolder() {
-  static const std::string folder = [] {
-    char* found = SDL_GetPrefPath("", "Veldan");
-    const std::string folder = found ? found : "storage";
-    SDL_free(found);
-    return folder;
-  }();
-  return folder;
+  if (const std::string data = Named("XDG_DATA_HOME"); !data.empty()) return data + "/Veldan";
+  std::string home = Named("HOME");
+  // Whatever starts without a session has none, but the user still does.
+  if (const passwd* user = home.empty() ? getpwuid(getuid()) : nullptr) home = user->pw_dir;
+  if (home.empty())
+    throw std::runtime_error(
+        "Veldan finds no folder for your progress. Name one in VELDAN_STORAGE.");
+  return home + "/.local/share/Veldan";
 }
 
 }  // namespace
 
 std::string StorageFolder() {
   const char* named = std::getenv("VELDAN_STORAGE");
-  std::string folder = named ? named : UserFolder();
+  std::string folder = named && *named ? named : UserFolder();
   while (folder.size() > 1 && folder.ends_with('/')) folder.pop_back();
   std::error_code error;
   std::filesystem::create_directories(folder, error);

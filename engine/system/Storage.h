@@ -5,7 +5,8 @@
 #include <string_view>
 
 // The app's private folder, which is there already: the one that VELDAN_STORAGE names, else one
-// among the user's data.
+// among the user's data. Throws, with a sentence for the player, where this machine gives him none:
+// anywhere else, the next start would not find his progress.
 std::string StorageFolder();
 
 // Makes the folder this program's own until it ends. False while another game has it: two that save

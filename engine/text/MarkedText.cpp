@@ -50,6 +50,16 @@ MarkedText::MarkedText(std::string_view text) {
   }
 }
 
+std::string MarkedText::Untagged(std::string_view words) {
+  std::string untagged;
+  for (const char letter : words) {
+    untagged += letter;
+    // No tag begins with a space, not even with one that has no width.
+    if (letter == '<') untagged += "\u200B";
+  }
+  return untagged;
+}
+
 void MarkedText::Add(char32_t letter, SpritePtr sprite, const Dress& dress) {
   Piece& piece = pieces.emplace_back();
   piece.letter = letter;

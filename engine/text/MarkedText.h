@@ -34,6 +34,8 @@ class MarkedText {
 
   MarkedText() = default;
   explicit MarkedText(std::string_view text);
+  // For words that somebody has typed: shows them as they are, whatever tags they hold.
+  static std::string Untagged(std::string_view words);
 
   // What a reader sees, without tags and sprites.
   std::string Plain() const;

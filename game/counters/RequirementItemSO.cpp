@@ -52,8 +52,7 @@ void RequirementItemSO::LogValue(int64_t value) {
     }
   }
   OnValueChange(*this);
-  if (type == RequirementType::Goal) CheckWaitList(goalValue);
-  if (type == RequirementType::Accumulate) CheckWaitList(nowInfo->value);
+  RefreshWaitList();
 
   RefreshMainQuest();
   UserInfoModel::Instance().SaveToServer(SaveType::Quest, SavePriority::High);
@@ -70,6 +69,12 @@ void RequirementItemSO::RefreshMainQuest() {
 
 void RequirementItemSO::CheckWaitList(int64_t value) {
   for (const auto& gate : contentOpenWaitList) gate->Refresh(value);
+}
+
+void RequirementItemSO::RefreshWaitList() {
+  if (contentOpenWaitList.empty()) return;
+  if (type == RequirementType::Goal) CheckWaitList(GetNowValueForGoal());
+  if (type == RequirementType::Accumulate) CheckWaitList(accumulateValue());
 }
 
 void RequirementItemSO::Save() {

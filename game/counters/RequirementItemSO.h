@@ -53,6 +53,8 @@ class RequirementItemSO : public DataAsset {
   // Gives up the main quest before, and takes this one if it follows the counter.
   bool SetMainQuestInfo(std::string_view requirementName, const RecordPtr<QuestInfo>& quest);
   void CheckWaitList(int64_t value);
+  // Opens those that the player has reached by now. Nobody else hears of it, and nothing is saved.
+  void RefreshWaitList();
   void Save();
 
  private:

@@ -118,7 +118,7 @@ bool RequirementSystemSO::IsOpen(E_Limitation limitation) {
   if (gate->state == LimitationState::Wait) {
     // A gate that waits for nothing there is would never open.
     if (!gate->requirementItem) return true;
-    if (!notice) gate->requirementItem->LogValue(0);
+    if (!notice) gate->requirementItem->RefreshWaitList();
   }
   return gate->state == LimitationState::Open;
 }
@@ -142,6 +142,19 @@ void RequirementSystemSO::OnGateOpen(LimitationInfo& gate) {
     return std::find(list.begin(), list.end(), gate.name) != list.end();
   };
   if (!isIn(shown) && !isIn(waitingList)) waitingList.push_back(gate.name);
+}
+
+void RequirementSystemSO::SkipOldNotices() {
+  auto& userInfo = UserInfoModel::Instance();
+  if (!userInfo.contentOpens.empty()) return;
+  for (const auto& item : items) item->RefreshWaitList();
+  // For a new player no gate has opened yet. He is told of all, also of what is open from the
+  // start.
+  if (waitingList.empty()) return;
+  waitingList.clear();
+  for (const auto& [limitation, gate] : limitationMap)
+    if (gate->state == LimitationState::Open) userInfo.contentOpens.push_back(gate->name);
+  userInfo.SaveToServer(SaveType::Quest, SavePriority::Middle);
 }
 
 void RequirementSystemSO::OpenContent() {

@@ -61,12 +61,15 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   // Whether the player has gone beyond that value.
   bool IsAchieve(E_Requirement requirement, int value) const;
 
-  // Reads the counter anew and has the state saved: ask when the player taps, not every frame.
+  // As the player stands now. Asking changes and saves nothing, so red dots and redraws may.
   bool IsOpen(E_Limitation limitation);
   // Why the player cannot have it yet.
   std::string GetLimitMessage(E_Limitation limitation) const;
   // Shows the notices that wait, one after the other.
   void OpenContent();
+  // For a save of a time without notices, once it is loaded with its quests: all that is open by
+  // then is no news to its player.
+  void SkipOldNotices();
   bool isContentPopupShowing() const { return static_cast<bool>(notice); }
 
  private:

@@ -155,9 +155,9 @@ void SaveFile::Work() {
     const Parts parts = std::exchange(waiting, {});
     lock.unlock();
     for (const auto& [part, text] : parts) texts[KeyOf(part)] = text;
-    const bool isWritten = Write();
+    isRefused = !Write();
     lock.lock();
-    if (!isWritten)
+    if (isRefused)
       for (const auto& [part, text] : parts) failed.push_back(part);
   }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <condition_variable>
 #include <mutex>
 #include <thread>
@@ -23,6 +24,7 @@ class SaveFile : public SaveStore {
   Found Load(const std::function<bool(const JsonValue& document)>& take) override;
   void Save(Parts parts) override;
   std::vector<SaveType> TakeFailed() override;
+  bool IsRefused() const override { return isRefused; }
   bool SetAside() override;
 
   // What a damaged file is called from now on: a name that no file has yet.
@@ -48,6 +50,7 @@ class SaveFile : public SaveStore {
   std::condition_variable changed;
   Parts waiting;
   std::vector<SaveType> failed;
+  std::atomic<bool> isRefused = false;
   bool isEnding = false;
   std::thread worker;
 };

@@ -45,6 +45,10 @@ RecordPtr<UserEquipItem> SerializedString::ToUserEquipItem() const {
   return MakeRecord<UserEquipItem>(value, identifier);
 }
 
+bool IsOf(const SerializedString& record, const UserEquipItem& slot) {
+  return record.value == slot.type;
+}
+
 void SerializedValueWithDate::Overwrite(const UserInfoValueWithDate& data) {
   value = data.value;
   date = data.dateTicks;

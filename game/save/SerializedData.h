@@ -1,8 +1,9 @@
 #pragma once
 
+#include <algorithm>
 #include <optional>
 #include <string>
-#include <type_traits>
+#include <utility>
 #include <vector>
 
 #include "framework/saved/RecordJson.h"
@@ -19,16 +20,35 @@ class UserInfoValueWithDate;
 // A record that mirrors a container T of the player's state: Overwrite takes over what the
 // container holds, ToUserInfo makes a new one from it. Every record lists the identifier last.
 template <class T>
-struct SerializedData {
+struct SerializedData : OpenRecord {
   std::string identifier;
 };
 
-// One record for each container of a list, in its order.
+// Whether the record is the one that mirrors that container.
 template <class Serialized, class T>
-std::vector<Serialized> Serialize(const RecordList<T>& list) {
-  std::vector<Serialized> records(list.size());
-  for (size_t i = 0; i < list.size(); ++i) records[i].Overwrite(*list[i]);
-  return records;
+bool IsOf(const Serialized& record, const T& container) {
+  return record.identifier == container.identifier;
+}
+
+// Makes the records those of a list's containers, in its order. Each keeps what only another
+// version of the game knows of it.
+template <class Serialized, class T>
+void Serialize(const RecordList<T>& list, std::vector<Serialized>& records) {
+  for (size_t i = 0; i < list.size(); ++i) {
+    // Mostly it stands there already.
+    auto record = std::find_if(records.begin() + static_cast<ptrdiff_t>(i), records.end(),
+                               [&](const Serialized& one) { return IsOf(one, *list[i]); });
+    if (record == records.end()) record = records.emplace(record);
+    if (record != records.begin() + static_cast<ptrdiff_t>(i)) std::swap(records[i], *record);
+    records[i].Overwrite(*list[i]);
+  }
+  records.resize(list.size());
+}
+// The same for one that older saves lack.
+template <class Serialized, class T>
+void Serialize(const T& container, std::optional<Serialized>& record) {
+  if (!record) record.emplace();
+  record->Overwrite(container);
 }
 // And back.
 template <class Serialized, class Made>
@@ -64,6 +84,7 @@ struct SerializedString : SerializedData<UserInfoString> {
   void Overwrite(const UserEquipItem& slot);
   RecordPtr<UserEquipItem> ToUserEquipItem() const;
 };
+bool IsOf(const SerializedString& record, const UserEquipItem& slot);
 
 struct SerializedValueWithDate : SerializedData<UserInfoValueWithDate> {
   int value = 0;

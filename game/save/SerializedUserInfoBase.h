@@ -5,7 +5,7 @@
 
 // A part of the save. SerializeInfo fills it from the player's state before it is written, and
 // Overwrite puts into the state what was read. Each part names its SaveType as `saveType`.
-class SerializedUserInfoBase {
+class SerializedUserInfoBase : public OpenRecord {
  public:
   virtual ~SerializedUserInfoBase() = default;
   virtual void SerializeInfo(const UserInfoModel& state) = 0;

@@ -27,6 +27,7 @@ void SerializedProduction::Overwrite(const UserInfoProduction& production) {
   produceType = production.produceType;
   value = production.value;
   isLocked = production.isLocked;
+  identifier.reset();
 }
 
 RecordPtr<UserInfoProduction> SerializedProduction::ToUserInfo() const {
@@ -39,6 +40,7 @@ RecordPtr<UserInfoProduction> SerializedProduction::ToUserInfo() const {
 
 void SerializedBuilding_Storage::Overwrite(const UserInfoBuildingStorage& storage) {
   OverwriteBuilding(storage);
+  productions.clear();
   adCount = storage.adCount;
   lastAdDate = storage.lastAdDate;
 }
@@ -53,7 +55,8 @@ RecordPtr<UserInfoBuildingStorage> SerializedBuilding_Storage::ToUserInfo() cons
 void SerializedBuilding_WorldTree::Overwrite(const UserInfoBuildingWorldTree& tree) {
   OverwriteBuilding(tree);
   targetLevel = tree.targetLevel;
-  productions = Serialize<SerializedProduction>(tree.productions);
+  lastRewardedLevel = 0;
+  Serialize(tree.productions, productions);
   lastSaveDate = tree.lastSaveDate;
   adCount = tree.adCount;
   lastAdDate = tree.lastAdDate;
@@ -71,6 +74,7 @@ RecordPtr<UserInfoBuildingWorldTree> SerializedBuilding_WorldTree::ToUserInfo() 
 
 void SerializedBuilding_Market::Overwrite(const UserInfoBuildingMarket& market) {
   OverwriteBuilding(market);
+  targetLevel = 0;
   refreshDate = market.refreshDateTicks;
   refreshTodayCount = market.refreshTodayCount;
   itemList = market.itemList;
@@ -87,11 +91,11 @@ RecordPtr<UserInfoBuildingMarket> SerializedBuilding_Market::ToUserInfo() const 
 }
 
 void SerializedUserInfo_Building::SerializeInfo(const UserInfoModel& state) {
-  farms = Serialize<SerializedBuilding_Farm>(state.farms);
-  storage.emplace().Overwrite(*state.storage);
-  worldTree.emplace().Overwrite(*state.worldTree);
-  market.emplace().Overwrite(*state.market);
-  factories = Serialize<SerializedBuilding>(state.factories);
+  Serialize(state.farms, farms);
+  Serialize(*state.storage, storage);
+  Serialize(*state.worldTree, worldTree);
+  Serialize(*state.market, market);
+  Serialize(state.factories, factories);
 }
 
 void SerializedUserInfo_Building::Overwrite(UserInfoModel& state) {

@@ -47,7 +47,7 @@ struct SerializedBuilding_Farm : SerializedBuildingData<UserInfoBuildingFarm> {
   RecordPtr<UserInfoBuildingFarm> ToUserInfo() const;
 };
 
-struct SerializedProduction {
+struct SerializedProduction : OpenRecord {
   std::string produceType;
   int64_t value = 0;
   bool isLocked = false;
@@ -57,6 +57,8 @@ struct SerializedProduction {
   void Overwrite(const UserInfoProduction& production);
   RecordPtr<UserInfoProduction> ToUserInfo() const;
 };
+// Known by their places alone.
+inline bool IsOf(const SerializedProduction&, const UserInfoProduction&) { return true; }
 
 struct SerializedBuilding_Storage : SerializedBuildingData<UserInfoBuildingStorage> {
   std::vector<SerializedProduction> productions;  // always empty: its goods are currencies

@@ -27,7 +27,7 @@ void FromJson(const JsonSource& json, SerializedGold& gold) {
 
 void SerializedUserInfo_Currency::SerializeInfo(const UserInfoModel& state) {
   gold.amount = state.gold->value;
-  currencies = Serialize<SerializedLong>(state.currencies);
+  Serialize(state.currencies, currencies);
 }
 
 void SerializedUserInfo_Currency::Overwrite(UserInfoModel& state) {

@@ -3,9 +3,9 @@
 #include "framework/saved/UserInfoValueWithDate.h"
 
 void SerializedUserInfo_GameEvent::SerializeInfo(const UserInfoModel& state) {
-  gameEvent = Serialize<SerializedLong>(state.gameEventInfos);
-  missionShopMission = Serialize<SerializedDailyQuest>(state.eventQuestInfos);
-  missionShopShop = Serialize<SerializedValueWithDate>(state.eventPurchaseInfos);
+  Serialize(state.gameEventInfos, gameEvent);
+  Serialize(state.eventQuestInfos, missionShopMission);
+  Serialize(state.eventPurchaseInfos, missionShopShop);
 }
 
 void SerializedUserInfo_GameEvent::Overwrite(UserInfoModel& state) {

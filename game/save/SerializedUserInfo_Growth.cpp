@@ -39,9 +39,9 @@ RecordPtr<UserInfoResearch> SerializedResearch::ToUserInfo() const {
 void SerializedUserInfo_Growth::SerializeInfo(const UserInfoModel& state) {
   userTier = state.characterTier->value;
   growthTIer = state.characterGrowthTier->value;
-  gachaLevels = Serialize<SerializedGacha>(state.gachaLevels);
-  characterTrainings = Serialize<SerializedLong>(state.trainings);
-  researches = Serialize<SerializedResearch>(state.researches);
+  Serialize(state.gachaLevels, gachaLevels);
+  Serialize(state.trainings, characterTrainings);
+  Serialize(state.researches, researches);
 }
 
 void SerializedUserInfo_Growth::Overwrite(UserInfoModel& state) {

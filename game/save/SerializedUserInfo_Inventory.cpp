@@ -7,7 +7,7 @@
 
 void SerializedAfk::Overwrite(const UserInfoAfk& afk) {
   gold = afk.gold.value;
-  rewards = Serialize<SerializedLong>(afk.rewards);
+  Serialize(afk.rewards, rewards);
   lastSaveDate = afk.lastSaveDate;
   lastRewardedDate = afk.lastRewardedDate;
   identifier = afk.identifier;
@@ -42,7 +42,7 @@ void SerializedColleague::Overwrite(const UserInfoColleague& colleague) {
   level = colleague.level;
   treePoint = colleague.treePoint;
   tier = colleague.upgrade;
-  trees = Serialize<SerializedLong>(colleague.trees);
+  Serialize(colleague.trees, trees);
   identifier = colleague.identifier;
 }
 
@@ -51,13 +51,13 @@ RecordPtr<UserInfoColleague> SerializedColleague::ToUserInfo() const {
 }
 
 void SerializedUserInfo_Inventory::SerializeInfo(const UserInfoModel& state) {
-  afk.emplace().Overwrite(*state.afk);
-  afkBonus.emplace().Overwrite(*state.afkBonus);
-  inventoryItems = Serialize<SerializedInventoryItem>(state.inventoryItems);
+  Serialize(*state.afk, afk);
+  Serialize(*state.afkBonus, afkBonus);
+  Serialize(state.inventoryItems, inventoryItems);
   inventoryItems.insert(inventoryItems.end(), unknownItems.begin(), unknownItems.end());
-  inventoryEtc = Serialize<SerializedLong>(state.inventoryEtc);
-  equippedItems = Serialize<SerializedString>(state.equippedItems);
-  colleagues = Serialize<SerializedColleague>(state.colleagues);
+  Serialize(state.inventoryEtc, inventoryEtc);
+  Serialize(state.equippedItems, equippedItems);
+  Serialize(state.colleagues, colleagues);
   newItemList = state.newItemList;
 }
 

@@ -17,12 +17,12 @@ RecordPtr<UserInfoPass> SerializedPass::ToUserInfo() const {
 }
 
 void SerializedUserInfo_Purchase::SerializeInfo(const UserInfoModel& state) {
-  purchaseInfos = Serialize<SerializedValueWithDate>(state.purchaseInfos);
-  advertisementInfos = Serialize<SerializedValueWithDate>(state.advertisementInfos);
-  surpriseInfos = Serialize<SerializedValueWithDate>(state.surpriseInfos);
-  firstPurchaseInfos = Serialize<SerializedValueWithDate>(state.firstPurchaseInfos);
-  subscriptionInfos = Serialize<SerializedLong>(state.subscriptionInfos);
-  passInfos = Serialize<SerializedPass>(state.passInfos);
+  Serialize(state.purchaseInfos, purchaseInfos);
+  Serialize(state.advertisementInfos, advertisementInfos);
+  Serialize(state.surpriseInfos, surpriseInfos);
+  Serialize(state.firstPurchaseInfos, firstPurchaseInfos);
+  Serialize(state.subscriptionInfos, subscriptionInfos);
+  Serialize(state.passInfos, passInfos);
 }
 
 void SerializedUserInfo_Purchase::Overwrite(UserInfoModel& state) {

@@ -3,9 +3,9 @@
 #include "framework/saved/UserInfoDateTimeOffset.h"
 
 void SerializedUserInfo_Quest::SerializeInfo(const UserInfoModel& state) {
-  mainQuest.emplace().Overwrite(*state.mainQuest);
-  requirements = Serialize<SerializedLong>(state.requirements);
-  dailyQuests = Serialize<SerializedDailyQuest>(state.dailyQuests);
+  Serialize(*state.mainQuest, mainQuest);
+  Serialize(state.requirements, requirements);
+  Serialize(state.dailyQuests, dailyQuests);
   contentOpens = state.contentOpens;
   lastDailyQuestDate = state.lastDailyQuestDate->dateTicks;
 }

@@ -23,7 +23,7 @@ RecordPtr<UserInfoStage> SerializedStage::ToUserInfo() const {
 }
 
 void SerializedUserInfo_Stage::SerializeInfo(const UserInfoModel& state) {
-  stages = Serialize<SerializedStage>(state.stages);
+  Serialize(state.stages, stages);
 }
 
 void SerializedUserInfo_Stage::Overwrite(UserInfoModel& state) { state.stages = Restore(stages); }

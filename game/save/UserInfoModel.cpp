@@ -187,6 +187,8 @@ void UserInfoModel::SaveNewPlayer() {
 }
 
 void UserInfoModel::CreateInfo() {
+  // Nothing is left of a save that was read and could not be played.
+  sUserInfo = std::make_unique<SerializedUserInfo>();
   Clear();
   regDate->SetValue(DateTimeUtil::Now());
   userName->Set("user" + std::to_string(Random::Int(INT32_MAX)), "CreateInfo");
@@ -236,6 +238,11 @@ void UserInfoModel::OnUpdate() {
 
 void UserInfoModel::SaveAll() {
   SaveParts([](SaveType) { return true; });
+}
+
+bool UserInfoModel::IsSaveFailing() const {
+  return std::any_of(stores.begin(), stores.end(),
+                     [](const auto& store) { return store->IsRefused(); });
 }
 
 void UserInfoModel::SaveParts(const std::function<bool(SaveType)>& isWanted) {

@@ -69,6 +69,9 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   void SaveToServer(SaveType type, SavePriority priority);
   // Saves everything now.
   void SaveAll();
+  // Whether the player would lose what he has done since: the last save could not be written. It is
+  // tried again and again.
+  bool IsSaveFailing() const;
   // While it is set, nothing is saved; requests wait.
   bool stopSave = true;
 

@@ -1,8 +1,10 @@
 #include "progression/growth/ResearchModel.h"
 
 #include <algorithm>
+#include <map>
 
 #include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
 #include "engine/system/Numbers.h"
 #include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
@@ -28,6 +30,35 @@ int64_t Constant() {
 }
 
 bool IsRunning(const UserInfoResearch& research) { return research.value != research.targetValue; }
+
+// An end that was too far away, the one in its place, and by which clock that was.
+struct LimitedWait {
+  int64_t end = 0;
+  int64_t newEnd = 0;
+  Date clock;
+};
+PerRun<std::map<std::string, LimitedWait>> limitedWaits;
+
+// One that was begun while the device's clock was wrong would last for years: no wait is longer
+// than its full time. If it is the clock of now that is wrong, all is as before once the server
+// sets it.
+void LimitWait(UserInfoResearch& research) {
+  if (!ResearchModel::Get(research.identifier)) return;
+  const Date clock = DateTimeUtil::ServerStartDate();
+  LimitedWait& limited = (*limitedWaits)[research.identifier];
+  if (limited.newEnd == research.updateDate && limited.clock != clock) {
+    research.updateDate = limited.end;
+    research.updateStartDate = 0;
+  }
+  const int64_t now = DateTimeUtil::NowTicks();
+  const float seconds = ResearchModel::GetUpgradeSeconds(research.identifier, research.targetValue);
+  const int64_t latest = now + Duration::OfSeconds(seconds).Ticks();
+  if (research.updateDate <= latest) return;
+  limited = {research.updateDate, latest, clock};
+  research.updateStartDate = now;
+  research.updateDate = latest;
+  UserInfoModel::Instance().SaveToServer(SaveType::Growth, SavePriority::Middle);
+}
 
 bool IsSecondPlaceOpen() {
   const auto road = FindRecord(UserInfoModel::Instance().stages, "Normal");
@@ -159,6 +190,7 @@ void ResearchModel::Set() {
   RecordList<UserInfoResearch> done;
   for (const auto& research : UserInfoModel::Instance().researches) {
     if (!IsRunning(*research)) continue;
+    LimitWait(*research);
     if (now >= research->updateDate) {
       research->value = research->targetValue;
       done.push_back(research);
@@ -220,6 +252,7 @@ bool ResearchModel::PurchaseResearch(std::string_view identifier) {
   const auto [price, seconds] = GetCost(identifier, level);
   // One that runs has paid its price; another pays it too, and for all of its time.
   const bool isPaid = IsRunning(*research);
+  if (isPaid) LimitWait(*research);
   const int64_t flasks = isPaid ? 0 : price;
   const int64_t rubies =
       immediatlyCostPerSecond() *

@@ -71,6 +71,7 @@ void QuestSystemSO::Set() {
   RequirementSystemSO::Instance()->Set();
   if (mainQuest()->identifier.empty()) BeginMainQuest(1);
   SetNowMainQuest();
+  RequirementSystemSO::Instance()->SkipOldNotices();
   SetDailyQuest();
 }
 

@@ -3,10 +3,12 @@
 #include <filesystem>
 #include <fstream>
 #include <optional>
+#include <thread>
 
 #include "engine/content/Template.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Storage.h"
+#include "framework/saved/UserInfoString.h"
 #include "game/save/UserInfoModel.h"
 
 // The game on the test's own device, to be started and ended again and again:
@@ -33,6 +35,13 @@ class SavedGame {
   }
   void Run(double seconds) {
     for (double left = seconds; left > 0; left -= 0.1) driver->Frame(0.1);
+  }
+
+  // The player takes that name, and all that there was to save until now is on the disk.
+  void SaveAs(const std::string& name) {
+    State().userName->Set(name, "");
+    State().SaveAll();
+    while (Text().find(name) == std::string::npos) std::this_thread::yield();
   }
 
   Driver& Screen() { return *driver; }

@@ -3,9 +3,10 @@
 #include <string>
 
 #include "engine/core/Fields.h"
+#include "engine/system/OpenRecord.h"
 
 // What was rolled for one option slot of an item.
-struct StampBoxInfo {
+struct StampBoxInfo : OpenRecord {
   int grade = 0;
   int order = 0;  // which slot
   std::string status;

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <pwd.h>
 #include <signal.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -36,6 +37,22 @@ TEST_F(StorageTest, AFileIsReplacedAsAWhole) {
   EXPECT_TRUE(ReplaceFile(Path("save"), content));
   EXPECT_EQ(ReadFile(Path("save")), content);
   EXPECT_EQ(CountFiles(), 1u);
+}
+
+TEST_F(StorageTest, ItsFolderIsTheSameWhereverTheGameIsStarted) {
+  const std::string folder = StorageFolder();
+  const Environment unnamed{"VELDAN_STORAGE", ""};
+  const Environment data{"XDG_DATA_HOME", folder + "/data"};
+  EXPECT_EQ(StorageFolder(), folder + "/data/Veldan");
+  const Environment noData{"XDG_DATA_HOME", ""};
+  {
+    const Environment home{"HOME", folder};
+    EXPECT_EQ(StorageFolder(), folder + "/.local/share/Veldan");
+  }
+  for (const char* home : {"", "."}) {
+    const Environment none{"HOME", home};
+    EXPECT_EQ(StorageFolder(), getpwuid(getuid())->pw_dir + std::string("/.local/share/Veldan"));
+  }
 }
 
 TEST_F(StorageTest, AFailedWriteIsLoggedAndLeavesTheOldFile) {

@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "engine/Engine.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
 #include "engine/system/JsonValue.h"
 #include "framework/saved/UserInfoDateTimeOffset.h"
 #include "framework/saved/UserInfoLong.h"
@@ -134,6 +137,101 @@ TEST(Save, WhoseGoldCannotBeReadIsNotTakenForAPoorPlayers) {
     if (!isReadable) continue;
     EXPECT_EQ(game.State().gold->value.ToString(), amount ? amount : "") << gold;
   }
+}
+
+TEST(Save, KeepsWhatOnlyAnotherVersionOfTheGameKnows) {
+  const std::pair<const char*, std::string> parts[] = {
+      {"main", R"({"title":"Wolf","userName":"Pip","emblem":{"shape":2,"colours":[1,2.50]}})"},
+      {"inventory", R"({
+        "afk": {"lastSaveDate": 1, "rewards": [{"value": 3, "identifier": "Seed", "bonus": 4}]},
+        "inventoryItems": [
+          {"level": 1, "identifier": "Weapon1", "stars": 1},
+          {"level": 1, "identifier": "WeaponOfAnotherVersion", "stars": 2},
+          {"level": 1, "identifier": "Weapon2", "stars": 3, "stampList": [{"order": 1, "glow": 5}]}],
+        "equippedItems": [{"value": "Weapon", "identifier": "Weapon1", "skin": 6}],
+        "pets": [{"identifier": "Fox", "level": 9}]})"},
+      {"building", R"({"worldTree": {"height": 7, "productions": [{"produceType": "Seed"},
+                                                                  {"produceType": "Ruby", "rate": 8}]}})"}};
+  std::string document;
+  for (const auto& [key, part] : parts)
+    document.append(document.empty() ? "{\"" : ",\"").append(key).append("\":").append(part);
+  SavedGame game(std::nullopt);
+  const LogCapture quiet;
+  Load(game, document + "}");
+  // A new item stands before the others, one is given away, and another weapon is in the slot.
+  auto& items = game.State().inventoryItems;
+  std::erase_if(items, [](const auto& item) { return item->identifier == "Weapon1"; });
+  items.insert(items.begin(), MakeRecord<UserInfoInventoryItem>("Weapon3"));
+  FindRecord(items, "Weapon2")->level = 5;
+  game.State().SaveAll();
+  game.Restart();
+  game.End();
+
+  for (const char* file : {"userInfo.json", "userInfo.json.before"}) {
+    const JsonValue save = JsonValue::Parse(game.Text(file));
+    EXPECT_EQ(save["main"]["emblem"].ToText(), R"({"shape":2,"colours":[1,2.50]})");
+    EXPECT_EQ(save["main"]["title"].ToString(), "Wolf");
+    const JsonValue& inventory = save["inventory"];
+    EXPECT_EQ(inventory["pets"].ToText(), R"([{"identifier":"Fox","level":9}])");
+    EXPECT_EQ(inventory["afk"]["rewards"][0]["bonus"].ToInt(), 4);
+    EXPECT_EQ(inventory["equippedItems"][0]["skin"].ToInt(), 6);
+    std::string stars;
+    for (const JsonValue& item : inventory["inventoryItems"])
+      stars += item["identifier"].ToString() + item["stars"].ToText() + " ";
+    EXPECT_EQ(stars, "Weapon3null Weapon23 TierCostume000null WeaponOfAnotherVersion2 ");
+    EXPECT_EQ(inventory["inventoryItems"][1]["stampList"][0]["glow"].ToInt(), 5);
+    EXPECT_EQ(inventory["inventoryItems"][1]["level"].ToInt(), 5);
+    EXPECT_EQ(save["building"]["worldTree"]["height"].ToInt(), 7);
+    EXPECT_EQ(save["building"]["worldTree"]["productions"][1]["rate"].ToInt(), 8);
+  }
+}
+
+TEST(Save, ThatFailsIsToldInEverySceneUntilOneSucceeds) {
+  SavedGame game("FieldTest");
+  const auto comes = [&](bool isShown) {
+    // Files are written on another thread.
+    for (int i = 0; i < 5000 && game.Screen().IsShown("SaveWarning/note") != isShown; ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      game.Screen().Frame();
+    }
+    return game.Screen().IsShown("SaveWarning/note") == isShown;
+  };
+  EXPECT_FALSE(game.Screen().IsShown("SaveWarning/note"));
+  game.SaveAs("Pop");
+  // It lies in the way of every new file: a full disk, without filling one.
+  std::filesystem::create_directories(game.File("userInfo.json.new/x"));
+  const LogCapture quiet;
+  game.State().userName->Set("Pip", "");
+  game.State().SaveAll();
+  EXPECT_TRUE(comes(true));
+  for (const char* scene : {"NormalStage", "FieldTest"}) {
+    Scenes::Load(scene);
+    game.Run(1);
+    EXPECT_TRUE(game.Screen().IsShown("SaveWarning/note")) << scene;
+  }
+
+  std::filesystem::remove_all(game.File("userInfo.json.new"));
+  game.Run(21);
+  EXPECT_TRUE(comes(false));
+  EXPECT_NE(game.Text().find("Pip"), std::string::npos);
+}
+
+TEST(Save, ThatCannotBeSetAsideKeepsThePlayerFromBeginningAnewAndSaysSo) {
+  SavedGame game(std::nullopt, "FieldTest");
+  // Not even the system's owner can put a folder in the place of a link.
+  std::filesystem::create_directory(game.File());
+  std::filesystem::create_symlink("nowhere", game.File("userInfo.json.damaged"));
+  const LogCapture quiet;
+  game.Start();
+  game.Run(0.5);
+  const std::string question = game.Screen().Label("SaveNotice/text");
+  game.Screen().Tap("anew");
+  EXPECT_TRUE(game.Screen().IsShown("SaveNotice"));
+  EXPECT_NE(game.Screen().Label("SaveNotice/text"), question);
+
+  std::filesystem::remove(game.File("userInfo.json.damaged"));
+  game.Screen().Tap("anew");
+  EXPECT_FALSE(game.Screen().IsShown("SaveNotice"));
 }
 
 TEST(Save, ThatNobodyCanReadStaysUntilThePlayerBeginsAnew) {

@@ -65,6 +65,24 @@ TEST_F(Research, TakesItsTimeAlsoWhileTheGameIsClosed) {
   EXPECT_EQ(StatusConnector::GetValue("AttackDamageIncrease") - before, 20);
 }
 
+TEST_F(Research, BegunWhileTheClockWasWrongLastsNoLongerThanItsFullTime) {
+  DateTimeUtil::SetServerTime(start + Duration::OfDays(365));
+  EXPECT_TRUE(ResearchModel::StartResearch("Vigour"));
+  DateTimeUtil::SetServerTime(start);
+  game.Restart();
+  DateTimeUtil::SetServerTime(start);
+  ResearchModel::Set();
+  EXPECT_EQ(ResearchModel::GetUpdateEndDate(0), start + Duration::OfSeconds(600));
+
+  // Nor does it begin anew with every start of the game.
+  game.Restart();
+  DateTimeUtil::SetServerTime(start + Duration::OfSeconds(400));
+  ResearchModel::Set();
+  EXPECT_EQ(ResearchModel::GetUpdateEndDate(0), start + Duration::OfSeconds(600));
+  Wait(200);
+  EXPECT_EQ(Level("Vigour"), 1);
+}
+
 TEST_F(Research, PaysForNothingThatCannotBeStudied) {
   ReachStage(50);
   EXPECT_TRUE(ResearchModel::StartResearch("Might"));

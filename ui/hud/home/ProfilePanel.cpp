@@ -5,6 +5,7 @@
 #include "engine/text/Text.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/NumberDisplay.h"
+#include "framework/text/ShownName.h"
 #include "game/save/UserInfoModel.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/hero/CostumeModel.h"
@@ -16,7 +17,7 @@ COMPONENT(ProfilePanel)
 BaseNavigationPanel& ProfilePanel::_Refresh() {
   box->Set().SetIcon(CostumeModel::GetProfileIcon());
   if (const auto costume = CostumeModel::GetEquipData()) box->SetFrame(costume->profileFrame());
-  userName->SetText(UserInfoModel::Instance().userName->Value());
+  userName->SetText(ShownName(UserInfoModel::Instance().userName->Value()));
   power->SetText(
       Tandrel::NumberDisplay::ToDividedString(StatusConnector::Instance()->GetBattlePower()));
   return *this;

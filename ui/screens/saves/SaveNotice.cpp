@@ -30,7 +30,10 @@ void SaveNotice::OnCreate() {
 void SaveNotice::OnOk() { Owner().Destroy(); }
 
 void SaveNotice::OnAnew() {
-  if (UserInfoModel::Instance().BeginAnew()) Owner().Destroy();
+  if (UserInfoModel::Instance().BeginAnew())
+    Owner().Destroy();
+  else
+    text->SetKey("save_anew_failed");
 }
 
 void SaveNotice::OnQuitGame() { Engine::Quit(); }

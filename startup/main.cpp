@@ -1,11 +1,13 @@
 #include <cstdio>
 #include <stdexcept>
+#include <string>
 #include <string_view>
 
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
 #include "engine/driver/GameWindow.h"
+#include "engine/driver/Step.h"
 #include "engine/system/Storage.h"
 #include "tables/layer/Tables.h"
 
@@ -13,13 +15,15 @@ namespace {
 
 constexpr const char* firstScene = "FieldTest";
 
-constexpr const char* usage =
-    "veldan                         plays the game\n"
-    "veldan --offscreen \"SCRIPT\"    plays it without a window; the steps of a script are\n"
-    "                               run SECONDS; tap NAME; type TEXT; back; load SCENE;\n"
-    "                               show TEMPLATE; screen 540 1200; picture FILE.png;\n"
-    "                               film SECONDS FILE.png\n"
-    "veldan --check                 tells every fault in its content\n";
+std::string Usage() {
+  std::string text =
+      "veldan                         plays the game\n"
+      "veldan --check                 tells every fault in its content\n"
+      "veldan --offscreen \"SCRIPT\"    plays it without a window, as \"run 2; tap gate; run 1;\n"
+      "                               picture /tmp/a.png\" says. The steps of a script:\n";
+  for (const Step& step : Step::All()) text.append(31, ' ').append(step.usage).append("\n");
+  return text;
+}
 
 bool IsContentSound() {
   const Driver game;
@@ -45,7 +49,7 @@ int main(int count, char** arguments) {
     } else if (count == 2 && std::string_view(arguments[1]) == "--check") {
       return IsContentSound() ? 0 : 1;
     } else {
-      std::fputs(usage, stderr);
+      std::fputs(Usage().c_str(), stderr);
       return 2;
     }
     return 0;

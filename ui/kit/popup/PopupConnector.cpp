@@ -1,5 +1,6 @@
 #include "ui/kit/popup/PopupConnector.h"
 
+#include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/Popup.h"
@@ -11,6 +12,11 @@ bool PopupConnector::IsEmpty() {
 
 Ref<BasePopup> PopupConnector::Show(const std::type_info& type) {
   return IsEmpty() ? nullptr : controller->Show(type);
+}
+
+Ref<BasePopup> PopupConnector::Show(std::string_view name) {
+  const ContentType* popup = ContentType::Find(name);
+  return popup ? Show(*popup->type) : nullptr;
 }
 
 Ref<Popup> PopupConnector::Set() {

@@ -1,10 +1,12 @@
 #include <cstdio>
 #include <stdexcept>
+#include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/driver/Driver.h"
 #include "engine/driver/GameWindow.h"
+#include "engine/driver/Step.h"
 #include "engine/system/Storage.h"
 #include "startup/ContentCheck.h"
 
@@ -12,13 +14,15 @@ namespace {
 
 constexpr const char* firstScene = "FieldTest";
 
-constexpr const char* usage =
-    "veldan                         plays the game\n"
-    "veldan --offscreen \"SCRIPT\"    plays it without a window; the steps of a script are\n"
-    "                               run SECONDS; tap NAME; type TEXT; back; load SCENE;\n"
-    "                               show TEMPLATE; screen 540 1200; picture FILE.png;\n"
-    "                               film SECONDS FILE.png\n"
-    "veldan --check                 tells every fault in its content\n";
+std::string Usage() {
+  std::string text =
+      "veldan                         plays the game\n"
+      "veldan --check                 tells every fault in its content\n"
+      "veldan --offscreen \"SCRIPT\"    plays it without a window, as \"run 2; tap gate; run 1;\n"
+      "                               picture /tmp/a.png\" says. The steps of a script:\n";
+  for (const Step& step : Step::All()) text.append(31, ' ').append(step.usage).append("\n");
+  return text;
+}
 
 void ClaimSave() {
   if (!ClaimStorage()) throw std::runtime_error("Veldan is running already.");
@@ -43,7 +47,7 @@ int main(int count, char** arguments) {
     } else if (count == 2 && std::string_view(arguments[1]) == "--check") {
       return IsContentSound() ? 0 : 1;
     } else {
-      std::fputs(usage, stderr);
+      std::fputs(Usage().c_str(), stderr);
       return 2;
     }
     return 0;

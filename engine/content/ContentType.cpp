@@ -51,6 +51,7 @@ void ContentType::Add(std::string_view name, const std::type_info& type, Content
   const auto end = name.rfind(':');
   const std::string_view shortName = end == name.npos ? name : name.substr(end + 1);
   content.name = shortName;
+  content.type = &type;
   const auto [place, isNew] = Types().emplace(name, std::move(content));
   if (!isNew) Log::Error("two classes are known to content as " + std::string(name));
   const auto [known, isFirst] = TypesByShortName().emplace(shortName, &place->second);

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/content/FieldSlot.h"
@@ -13,6 +14,7 @@ class DataAsset;
 class ContentType {
  public:
   std::string name;
+  const std::type_info* type = nullptr;
   // Null for a class that content cannot make by itself.
   Component* (*addTo)(SceneObject& object) = nullptr;
   DataAsset* (*make)() = nullptr;

@@ -23,6 +23,7 @@ const bool isSceneOpener = (Scenes::opener = OpenScene, true);
 
 }  // namespace
 
+std::vector<std::string> Template::Names() { return ContentFile::Names("templates"); }
 bool Template::Exists() const { return ContentFile::Exists("templates", name); }
 
 SceneObject& Template::Build(SceneObject* parent) const {

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/SceneObject.h"
 
@@ -26,6 +27,9 @@ class Template {
  public:
   Template() = default;
   explicit Template(std::string name) : name(std::move(name)) {}
+
+  // Of all there are.
+  static std::vector<std::string> Names();
 
   const std::string& Name() const { return name; }
   explicit operator bool() const { return !name.empty(); }

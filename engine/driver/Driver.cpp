@@ -12,6 +12,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/SoftwareTarget.h"
 #include "engine/draw/Sprite.h"
+#include "engine/driver/Step.h"
 #include "engine/field/Camera.h"
 #include "engine/input/HitTest.h"
 #include "engine/input/Input.h"
@@ -212,32 +213,17 @@ void Driver::Film(double seconds, const std::string& path) {
 }
 
 void Driver::Play(std::string_view script) {
-  for (const std::string_view step : SplitList(script, ';')) {
-    const auto blank = step.find(' ');
-    const std::string_view word = step.substr(0, blank);
-    const std::string_view rest =
-        blank == std::string_view::npos ? std::string_view() : Trim(step.substr(blank));
-    double seconds = 0;
-    Vec2 screen;
-    if (word == "tap")
-      Tap(rest);
-    else if (word == "picture")
-      SavePicture(std::string(rest));
-    else if (word == "film" && FromText(rest.substr(0, rest.find(' ')), seconds))
-      Film(seconds, std::string(Trim(rest.substr(rest.find(' ')))));
-    else if (word == "type")
-      Type(rest);
-    else if (word == "back")
-      PressBack();
-    else if (word == "load")
-      Scenes::Load(std::string(rest));
-    else if (word == "show")
-      Show(std::string(rest));
-    else if (word == "screen" && FromText(rest, screen))
-      Resize(screen);
-    else if (word == "run" && FromText(rest, seconds))
-      Run(seconds);
-    else if (!step.empty())
-      throw std::runtime_error("nobody knows how to \"" + std::string(step) + "\"");
+  for (const std::string_view text : SplitList(script, ';')) {
+    if (text.empty()) continue;
+    const auto blank = std::min(text.find(' '), text.size());
+    const std::string_view name = text.substr(0, blank);
+    const auto step = std::ranges::find(Step::All(), name, &Step::Name);
+    if (step == Step::All().end()) {
+      std::string known;
+      for (const Step& one : Step::All()) known.append("\n  ").append(one.usage);
+      throw std::runtime_error("nobody knows how to \"" + std::string(text) + "\"; there are" +
+                               known);
+    }
+    step->play(*this, Trim(text.substr(blank)));
   }
 }

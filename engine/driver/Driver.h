@@ -73,7 +73,8 @@ class Driver {
   // Plays on for so long and lays twelve pictures of it on one sheet, to judge how things move.
   void Film(double seconds, const std::string& path);
 
-  // "run 1; tap open; run 0.5; picture /tmp/a.png": the same from the command line.
+  // "run 1; tap open; run 0.5; picture /tmp/a.png": the same from the command line. Step.h says
+  // what steps there are.
   void Play(std::string_view script);
 
  private:

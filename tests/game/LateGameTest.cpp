@@ -3,10 +3,10 @@
 #include <map>
 
 #include "engine/core/TextValue.h"
-#include "game/items/CurrencyModel.h"
+#include "game/counters/LimitationInfo.h"
+#include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "game/save/records/UserInfoStage.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
@@ -16,27 +16,20 @@
 #include "progression/hero/CostumeModel.h"
 #include "progression/hero/TierModel.h"
 #include "progression/treasures/TreasureModel.h"
-#include "services/quests/QuestSystemSO.h"
+#include "tables/allies/DB_Colleague.h"
 #include "tables/equipment/DB_EquipmentView.h"
 #include "tables/growth/DB_GrowthTier.h"
 #include "tables/growth/DB_Research.h"
 #include "tables/treasures/DB_Treasure.h"
 #include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
 
 namespace {
 
 // A player for whom all content is open and who can pay for all of it.
 class LateGame : public testing::Test {
  protected:
-  LateGame() {
-    for (const auto& currency : EnumMembers<CurrencyType>())
-      if (InventoryModel::Get(currency.value))
-        InventoryModel::AddInventoryItem(currency.name, int64_t{100'000'000}, "Test");
-    FindRecord(game.State().stages, "Normal")->SetHighestStage(390, "Test");
-    auto& quests = *Tandrel::GameManager::Instance().questSystem;
-    quests.Set();
-    while (quests.mainQuestOrder != quests.noMoreQuests) quests.SetNextMainQuest();
-  }
+  LateGame() { Everything::Open(); }
 
   // Each stat to the last digit.
   static std::map<std::string, std::string> Stats() {
@@ -62,6 +55,30 @@ class LateGame : public testing::Test {
 };
 
 }  // namespace
+
+TEST_F(LateGame, WhoHasEverythingKeepsItAllAtItsHighestLevel) {
+  Everything::Give();
+  game.Run(0.1);
+  ExpectTheSameAfterARestart("everything");
+  game.Run(0.1);
+
+  for (const auto& item : EquipmentModel::DataMap())
+    EXPECT_TRUE(EquipmentModel::IsMaxLevel(item->name())) << item->name();
+  for (const auto& ally : ColleagueModel::GetList())
+    EXPECT_FALSE(ColleagueModel::CanLevelUp(ally->name())) << ally->name();
+  for (int group = 1; group <= 6; ++group)
+    for (const auto& treasure : TreasureModel::GetList(group))
+      EXPECT_TRUE(TreasureModel::IsMaxLevel(treasure->name())) << treasure->name();
+  for (int i = 0; i < ResearchModel::count(); ++i)
+    EXPECT_TRUE(ResearchModel::IsLevelMax(ResearchModel::Get(i)->name()));
+  EXPECT_TRUE(GrowthModel::IsMaxPoint());
+  EXPECT_EQ(GrowthModel::nowTier(), GrowthModel::lastTier());
+
+  auto& gates = *RequirementSystemSO::Instance();
+  for (const auto& [type, gate] : gates.limitationMap)
+    EXPECT_TRUE(gates.IsOpen(type)) << gate->name;
+  EXPECT_TRUE(gates.waitingList.empty()) << "notices would cover his screen";
+}
 
 TEST_F(LateGame, TheHeroIsAsStrongAfterARestartWhateverMadeHimStrong) {
   for (const auto& item : EquipmentModel::DataMap())

@@ -6,4 +6,6 @@ class Errands {
  public:
   // Once each, as far as it goes. True when the hero is stronger for it.
   static bool RunAll();
+  // Of content that has opened: they are not shown again.
+  static void ReadNotices();
 };

@@ -59,9 +59,8 @@ std::string Span(double seconds) {
 
 }  // namespace
 
-Player::Player(uint64_t seed, bool isAloud) : diary(isAloud) {
-  // On a Monday morning.
-  DateTimeUtil::SetServerTime(Date(2026, 1, 5, 8, 0, 0, DateTimeUtil::koreanOffset));
+Player::Player(uint64_t seed, bool isAloud, Date start) : diary(isAloud) {
+  DateTimeUtil::SetServerTime(start);
   Random::Seed(seed);
   Scenes::Load("FieldTest");
   Run(0.5);
@@ -95,13 +94,13 @@ void Player::PlayDay(int number) {
     const double now = diary.Seconds() / 3600;
     if (morning + hour > now) Leave(morning + hour - now);
   };
+  leaveUntil(0);
   Visit(number == 1 ? 75 : 20);
   leaveUntil(5);
   Visit(20);
   leaveUntil(12);
   Visit(30);
   diary.EndDay();
-  leaveUntil(24);
 }
 
 // --- A visit ---

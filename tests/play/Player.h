@@ -4,6 +4,7 @@
 #include <map>
 
 #include "engine/driver/Driver.h"
+#include "framework/time/DateTimeUtil.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tests/play/Diary.h"
 
@@ -11,14 +12,15 @@
 // stronger at home, tries again, and leaves when nothing helps any more.
 class Player {
  public:
-  // The same seed plays the same game.
-  explicit Player(uint64_t seed, bool isAloud = false);
+  // The same seed plays the same game. It begins on a Monday morning unless told.
+  explicit Player(uint64_t seed, bool isAloud = false,
+                  Date start = Date(2026, 1, 5, 8, 0, 0, DateTimeUtil::koreanOffset));
 
   // At most so long.
   void Visit(double minutes);
   // The game is closed meanwhile.
   void Leave(double hours);
-  // Three visits, until the same time on the next day.
+  // Three visits, the first at the time of day at which he began, the last over within 13 hours.
   void PlayDay(int number);
 
   static bool HasFinished();

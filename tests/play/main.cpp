@@ -1,30 +1,81 @@
 // A program that plays the game and tells how it went: the journey by which the tables' curves are
 // judged.
 //
-//   journey            a month of it
-//   journey 5 7        five days, with another luck
+//   journey                  a month of it
+//   journey 5 7              five days, with another luck
+//   journey --leave FOLDER   leaves players to look at pages with: FOLDER/new, day1, day7, day30,
+//                            and all, who has everything. VELDAN_STORAGE takes each of them
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
 #include <filesystem>
+#include <string_view>
 
+#include "engine/core/Log.h"
+#include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
 #include "tests/play/Player.h"
 
-int main(int count, char** arguments) {
-  const int days = count > 1 ? std::atoi(arguments[1]) : 40;
-  const uint64_t seed = count > 2 ? std::strtoull(arguments[2], nullptr, 10) : 1;
+namespace {
+
+constexpr int lastDay = 40;
+
+void Play(int days, uint64_t seed) {
   // Nobody's own game is touched.
   std::string folder = (std::filesystem::temp_directory_path() / "veldan-journey-XXXXXX").string();
-  if (!mkdtemp(folder.data())) return 1;
+  if (!mkdtemp(folder.data())) throw std::runtime_error("cannot make " + folder);
   setenv("VELDAN_STORAGE", folder.c_str(), 1);
-  int result = 0;
   try {
     Player player(seed, true);
     for (int day = 1; day <= days && !Player::HasFinished(); ++day) player.PlayDay(day);
-  } catch (const std::exception& failure) {
-    std::fprintf(stderr, "%s\n", failure.what());
-    result = 1;
+  } catch (...) {
+    std::filesystem::remove_all(folder);
+    throw;
   }
   std::filesystem::remove_all(folder);
-  return result;
+}
+
+// Whose last evening is now, so that whoever loads him finds him in the middle of things.
+void PlayUntilNow(int days) {
+  Player player(1, false, DateTimeUtil::Now() - Duration::OfHours(24 * (days - 1) + 13));
+  for (int day = 1; day <= days; ++day) player.PlayDay(day);
+}
+
+void GiveEverything() {
+  // There is no screen on which all that would be shown.
+  const LogCapture quiet;
+  SavedGame game;
+  Everything::Give();
+}
+
+void Leave(const std::filesystem::path& folder) {
+  const auto leave = [&](const char* name, const auto& play) {
+    const auto storage = folder / name;
+    std::filesystem::remove_all(storage);
+    std::filesystem::create_directories(storage);
+    setenv("VELDAN_STORAGE", storage.c_str(), 1);
+    play();
+    std::printf("%s\n", storage.c_str());
+  };
+  leave("new", [] {});
+  leave("all", GiveEverything);
+  leave("day1", [] { PlayUntilNow(1); });
+  leave("day7", [] { PlayUntilNow(7); });
+  leave("day30", [] { PlayUntilNow(30); });
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  try {
+    if (count == 3 && std::string_view(arguments[1]) == "--leave")
+      Leave(arguments[2]);
+    else
+      Play(count > 1 ? std::atoi(arguments[1]) : lastDay,
+           count > 2 ? std::strtoull(arguments[2], nullptr, 10) : 1);
+    return 0;
+  } catch (const std::exception& failure) {
+    std::fprintf(stderr, "%s\n", failure.what());
+    return 1;
+  }
 }

@@ -1,5 +1,6 @@
 #include "ui/kit/popup/PopupConnector.h"
 
+#include "engine/content/ContentType.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/Popup.h"
 
@@ -8,6 +9,11 @@ bool PopupConnector::IsEmpty() { return !controller; }
 Ref<BasePopup> PopupConnector::Show(const std::type_info& type) {
   if (IsMissing("this scene has no place for popups", LogLevel::Error)) return nullptr;
   return controller->Show(type);
+}
+
+Ref<BasePopup> PopupConnector::Show(std::string_view name) {
+  const ContentType* popup = ContentType::Find(name);
+  return popup ? Show(*popup->type) : nullptr;
 }
 
 Ref<Popup> PopupConnector::Set() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string_view>
 #include <typeinfo>
 
 #include "ui/kit/Connector.h"
@@ -19,6 +20,8 @@ class PopupConnector : public Connector<Popup> {
   static Ref<T> Show() {
     return Show(typeid(T)).template As<T>();
   }
+  // By the class's name, for whoever knows it only then.
+  static Ref<BasePopup> Show(std::string_view name);
 
   static Ref<Popup> Set();
   static Ref<Popup> SetBackScreen(bool isActive);

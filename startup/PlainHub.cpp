@@ -34,5 +34,5 @@ void PlainHub::OnClickGate() {
 }
 
 void PlainHub::ShowGold(const BigInteger& amount, const BigInteger&, std::string_view) {
-  gold->SetText(Tandrel::NumberDisplay::ToDividedString(amount));
+  gold->SetText(Tandrel::NumberDisplay::Divided(amount));
 }

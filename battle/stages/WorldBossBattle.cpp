@@ -83,10 +83,7 @@ Task<> WorldBossBattle::ShowResult() {
   StageModel::LogPlayData(*stageInfo, startTime, 0, StageResult::Win, 0);
 
   if (const auto popup = PopupConnector::Show<Popup_WorldBossResult>())
-    popup
-        ->Set(NumberDisplay::GetString(total, E_DisplayType::BigNumber),
-              NumberDisplay::GetString(best, E_DisplayType::BigNumber), total > best)
-        .Show();
+    popup->Set(NumberDisplay::Divided(total), NumberDisplay::Divided(best), total > best).Show();
   else
     GoHome();
 }

@@ -20,7 +20,7 @@ void HpEffectSpawner::OnCreate() {
 Ref<HpEffect> HpEffectSpawner::SpawnItem(double hp, Vec3 spawnPosition, const ActionInfo& info) {
   // Writing the number costs more than asking twice.
   if (!setting->isDamageOn) return nullptr;
-  return SpawnItem(Tandrel::NumberDisplay::CalcDividedString(hp), spawnPosition, info);
+  return SpawnItem(Tandrel::NumberDisplay::Divided(hp), spawnPosition, info);
 }
 
 Ref<HpEffect> HpEffectSpawner::SpawnItem(double hp, Vec3 spawnPosition) {

@@ -56,7 +56,7 @@ void WorldBossGaugeBar::ChangeHpColor() {
 
 void WorldBossGaugeBar::UpdateHpImage() {
   imgGauge->fill = static_cast<float>(std::clamp(HpNow / BarSize(currentLevel + 1), 0.0, 1.0));
-  ShowTotal(Tandrel::NumberDisplay::GetString(GetTotalDamage(), E_DisplayType::BigNumber));
+  ShowTotal(Tandrel::NumberDisplay::Divided(GetTotalDamage()));
 }
 
 void WorldBossGaugeBar::ShowTotal(const std::string& total) {

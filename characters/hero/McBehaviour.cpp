@@ -10,9 +10,9 @@
 #include "battle/stages/BaseBattle.h"
 #include "characters/allies/ColleagueBehaviour.h"
 #include "characters/allies/PetBehaviour.h"
-#include "characters/animation/CharacterSpineLoaderSO.h"
 #include "characters/animation/SpineController.h"
 #include "characters/animation/SpineSortingController.h"
+#include "characters/animation/Wardrobe.h"
 #include "characters/forms/McTransitionBehaviour.h"
 #include "characters/hero/McHumanMode.h"
 #include "characters/hero/McSkillModel.h"
@@ -25,14 +25,11 @@
 #include "engine/core/Wait.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/Tween.h"
-#include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
 #include "game/save/UserInfoModel.h"
-#include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/treasures/TreasureModel.h"
-#include "tables/hero/DB_UserCostume.h"
 
 COMPONENT(McBehaviour)
 
@@ -41,7 +38,6 @@ using Tandrel::GameManager;
 namespace {
 
 const std::string attackerId = "Mc";
-const std::string firstCostume = "TierCostume000";
 constexpr float regenerationInterval = 1;
 
 // The camera looks ahead while the nearest foe is farther away than this.
@@ -90,12 +86,9 @@ void McBehaviour::Set(Callback<bool()> isOn) {
 }
 
 void McBehaviour::SetNowCostume() {
-  const auto worn = InventoryModel::GetEquipItem(EquippedType::CharacterCostume);
-  const bool isDressed = worn && !worn->Identifier().empty();
-  const auto costume = DB_UserCostume::GetEntity(isDressed ? worn->Identifier() : firstCostume);
   // His own body wears it, though he may be a beast just now.
   const auto& body = GetTransitionSkillBehaviour("")->spineController;
-  body->SetAsset(CharacterSpineLoaderSO::GetSpine(costume->spine()));
+  Wardrobe::DressAsHero(*body);
   body->Set(this);
   if (const auto* mode = modes.Find("")) dynamic_cast<McHumanMode&>(**mode).SetCostume();
 }

@@ -69,7 +69,7 @@ std::string_view NumberDisplay::GetUnitByDigit(int digit) {
   return units[std::clamp(digit / 3, 0, 8)];
 }
 
-std::string NumberDisplay::CalcDividedString(const BigInteger& number) {
+std::string NumberDisplay::Divided(const BigInteger& number) {
   if (number.Sign() <= 0) return "0";
   const int digit = GetDigit(number);
   if (digit < 3) return number.ToString();
@@ -80,7 +80,7 @@ std::string NumberDisplay::CalcDividedString(const BigInteger& number) {
 }
 
 std::string NumberDisplay::GetString(double number, E_DisplayType type) {
-  if (type == E_DisplayType::BigNumber) return CalcDividedString(number);
+  if (type == E_DisplayType::BigNumber) return Divided(number);
   return FormatNumber(number, Pattern(type));
 }
 

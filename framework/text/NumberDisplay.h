@@ -21,16 +21,14 @@ class NumberDisplay {
   // "" below 1000, then K, M, G, T, P, E, Z and Y.
   static std::string_view GetUnitByDigit(int digit);
 
-  // Three digits and a unit, cut, not rounded: 1.00K, 12.3M, 456G. Nothing and less is "0".
-  static std::string CalcDividedString(const BigInteger& number);
-  static std::string CalcDividedString(std::floating_point auto number) {
-    return CalcDividedString(Rounded(number));
-  }
-  static std::string ToDividedString(const BigInteger& number) { return CalcDividedString(number); }
-  static std::string Divided(const BigInteger& number) { return CalcDividedString(number); }
-  static std::string GetDividedString(const BigInteger& number) {
-    return CalcDividedString(number);
-  }
+  // How screens write an amount: three digits and a unit, cut, not rounded: 1.00K, 12.3M, 456G.
+  // Nothing and less is "0".
+  static std::string Divided(const BigInteger& number);
+  static std::string Divided(std::floating_point auto number) { return Divided(Rounded(number)); }
+  // The same by other names.
+  static std::string CalcDividedString(const auto& number) { return Divided(number); }
+  static std::string ToDividedString(const BigInteger& number) { return Divided(number); }
+  static std::string GetDividedString(const BigInteger& number) { return Divided(number); }
 
   static std::string GetString(double number, E_DisplayType type);
   // With the sign of how it counts: "+ 12%".

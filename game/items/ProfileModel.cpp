@@ -1,5 +1,6 @@
 #include "game/items/ProfileModel.h"
 
+#include "engine/core/NameOrder.h"
 #include "tables/hero/DB_UserProfile.h"
 
 namespace {
@@ -7,7 +8,9 @@ namespace {
 std::vector<RowPtr<DB_UserProfile>> ListOf(InventoryType type) {
   return DB_UserProfile::FindEntities(
       [=](const DB_UserProfile& row) { return row.inventoryType() == type; },
-      [](const DB_UserProfile& a, const DB_UserProfile& b) { return a.name() < b.name(); });
+      [](const DB_UserProfile& a, const DB_UserProfile& b) {
+        return ComesBefore(a.name(), b.name());
+      });
 }
 
 }  // namespace

@@ -55,6 +55,15 @@ void SaveQuests(SavePriority priority) {
   UserInfoModel::Instance().SaveToServer(SaveType::Quest, priority);
 }
 
+// As the player reads it before its numbers are filled in. Where a count of one has words of its
+// own, they stand under the same key with "_one": "Win in the Ruby Dungeon", not "Win 1 times".
+std::string TitleOf(const DB_QuestMain& quest) {
+  const std::string& key = quest.titleLocalizationKey();
+  const std::string ofOne = key + "_one";
+  const bool hasOwnWords = quest.requirementValue() == 1 && StringUtil::Get(ofOne);
+  return StringUtil::GetString(hasOwnWords ? ofOne : key);
+}
+
 // Icons that fly from the quest to where its reward goes.
 void ShowDrops(const Ref<SceneObject>& from, const std::string& item, int64_t amount) {
   const auto& root = GameManager::Instance();
@@ -131,13 +140,13 @@ std::string QuestSystemSO::GetQuestTitle() const {
   const auto row = MainQuestRow();
   if (!row) return {};
   const int64_t goal = row->requirementValue();
-  std::string title = StringUtil::GetString(row->titleLocalizationKey());
+  std::string title = TitleOf(*row);
   const bool isOneStep =
       goal == 1 && RequirementItemSO::Get(row->requirement())->type == RequirementType::Goal;
   if (!isOneStep)
     title = StringUtil::Format("{0} ({1}/{2})", title, std::min(goal, mainQuest()->value), goal);
   if (row->titleLocalizationKey() != "StageClear")
-    return StringUtil::Format(title, NumberDisplay::GetDividedString(goal));
+    return StringUtil::Format(title, NumberDisplay::Divided(goal));
   const auto stage = DB_Stage::FindEntity([=](const auto& one) { return one.level() == goal; });
   return StringUtil::Format(title, DB_StageChapter::GetEntity(stage->chapterName())->order(),
                             stage->orderInChapter());

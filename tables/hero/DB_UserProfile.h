@@ -11,6 +11,7 @@ class DB_UserProfile : public Row<DB_UserProfile>,
   TABLE(UserProfile, 0x4be1c9bd06ad1601, 0x5de80e875015de88)
   FIELD(InventoryType, inventoryType)
   FIELD(TextKey, titleLocalizationKey)
+  // Of a frame: itembox_1 to itembox_7, by which a profile's box tells them apart.
   FIELD(SpriteName, spriteIcon)
   FIELD(int, grade)
 

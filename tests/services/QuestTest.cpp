@@ -86,6 +86,21 @@ TEST_F(Quests, AMainQuestShowsHowFarThePlayerIs) {
   EXPECT_EQ(System().GetQuestTitle(), "Clear 1-3 (0/3)");
 }
 
+TEST_F(Quests, ACountOfOneMayHaveWordsOfItsOwn) {
+  TableRows<DB_Localization> texts(
+      "name,ko,en\nwin,,Win {0} times\nwin_one,,Win a fight\nfloor,,Climb to floor {0}\n");
+  const auto title = [](const std::string& text, int goal) {
+    TableRows<DB_QuestMain> quest(
+        "name,order,titleLocalizationKey,requirement,requirementValue\n"
+        "MainQuest1,1," +
+        text + ",MonsterKillCount," + std::to_string(goal) + "\n");
+    return System().GetQuestTitle();
+  };
+  EXPECT_EQ(title("win", 1), "Win a fight (0/1)");
+  EXPECT_EQ(title("win", 2), "Win 2 times (0/2)");
+  EXPECT_EQ(title("floor", 1), "Climb to floor 1 (0/1)");
+}
+
 TEST_F(Quests, DailyOnesBeginAnewWithTheKoreanDay) {
   const Date morning(2027, 1, 14, 16, 0);
   GoTo(morning);

@@ -34,7 +34,7 @@ void BattlePower::ShowChange() {
   if (shown == before) return;
   const bool isRise = shown > before;
   inner->SetActive(true);
-  power->SetText(Tandrel::NumberDisplay::ToDividedString(shown));
+  power->SetText(Tandrel::NumberDisplay::Divided(shown));
   change->SetText((isRise ? "▲" : "▼") + (shown - before).ToString());
   change->SetStyle(isRise ? "good" : "bad");
   ani->SetTrigger(isRise ? "upgrade" : "downgrade");

@@ -18,9 +18,14 @@ def status(stat, first, more):
     return "Status", {"StatusName": stat, "StatusValue": first, "StatusValueIncrease": more}
 
 
+def loves(tag, stat, first, more):
+    """For each skill of that element or character."""
+    return "SkillEquipStatus", {**status(stat, first, more)[1],
+                                "SkillEquipType": tag, "EquipCountMin": 1}
+
+
 def element(name):
-    return "SkillEquipStatus", {**status(f"{name}ElementAttackDamageMultiplier", 0.1, 0.05)[1],
-                                "SkillEquipType": name, "EquipCountMin": 1}
+    return loves(name, f"{name}ElementAttackDamageMultiplier", 0.1, 0.05)
 
 
 def pack(kind, stat, first, more, count):
@@ -60,12 +65,12 @@ FUNCTIONS = [
     ("Electric", {"ParalysisTime": 0.5}),
     status("BossEnemyAttackDamageMultiplier", 0.3, 0.2),
     status("NormalEnemyAttackDamageMultiplier", 0.3, 0.2),
-    # Dragon eggs
-    status("SkillAttackDamageMultiplier", 0.5, 0.5),
-    status("DefenceMultiplier", 1, 1.2),
-    status("HealthPowerMultiplier", 1, 1.2),
-    status("CriticalDamageMultiplier", 0.5, 0.15),
-    status("SummonDamageMultiplier", 0.5, 0.5),
+    # Dragon eggs: each takes after the skills that keep it company.
+    loves("Friendly", "ColleageIndividualAttackSpeed", 0.1, 0.03),
+    loves("Strong", "BossEnemyAttackDamage", 0.2, 0.1),
+    loves("Wisdom", "SkillAttackDamageMultiplier", 0.3, 0.3),
+    loves("Courage", "CriticalRateIncrease", 0.03, 0.01),
+    loves("Fantasy", "SkillCoolTimeMultiplier", 0.02, 0.004),
 ]
 
 

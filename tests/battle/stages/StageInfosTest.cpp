@@ -86,7 +86,7 @@ TEST(DungeonStages, AreFoughtByTheirDungeonsRules) {
   EXPECT_EQ(level.stageName, "DungeonRuby12");
   EXPECT_EQ(level.Level(), 12);
   EXPECT_EQ(level.duration, 60);
-  EXPECT_TRUE(level.localizedName.ends_with(" Lv.12")) << level.localizedName;
+  EXPECT_TRUE(level.localizedName.ends_with(" Lv. 12")) << level.localizedName;
   StageBattleInfo battle(12, true);
   while (battle.nowSpawnedEnemyCount < level.EnemyTotalCount())
     EXPECT_GT(level.GetNewEnemy(battle).hp, 0);

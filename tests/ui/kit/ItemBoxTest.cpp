@@ -22,7 +22,7 @@ class Items : public ScreenTest {
 TEST_F(Items, ABoxShowsWhatItIsToldAndForgetsItForTheNextItem) {
   ItemBox& box = Make<ItemBox>("<Use template='ItemBox'/>");
   box.SetLevel(7).SetCount("x3").SetAttribute(2, AttributeType::Electric);
-  EXPECT_EQ(box.label->GetText(), "Lv.7");
+  EXPECT_EQ(box.label->GetText(), "Lv. 7");
   EXPECT_TRUE(box.count->IsActive());
   EXPECT_EQ(box.attributeIcon->sprite->Name(), "Battle_Attribute_Electric");
   box.SetAttribute(2, AttributeType::Nature);

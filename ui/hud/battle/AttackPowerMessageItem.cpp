@@ -4,10 +4,12 @@
 #include "engine/core/SceneObject.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
-#include "framework/text/VeldanUtil.h"
+#include "framework/text/NumberDisplay.h"
 #include "ui/kit/motion/AnimatorUtil.h"
 
 COMPONENT(AttackPowerMessageItem)
+
+using Tandrel::NumberDisplay;
 
 AttackPowerMessageItem& AttackPowerMessageItem::Set() {
   onComplete = nullptr;
@@ -17,8 +19,9 @@ AttackPowerMessageItem& AttackPowerMessageItem::Set() {
 
 AttackPowerMessageItem& AttackPowerMessageItem::UpdatePower(int64_t value, int64_t change) {
   const bool isFall = change < 0;
-  power->SetText(Tandrel::VeldanUtil::CurrencyString(BigInteger(value)));
-  changeValue->SetText(Tandrel::VeldanUtil::CurrencyString(BigInteger(change)));
+  power->SetText(NumberDisplay::Divided(value));
+  changeValue->SetText(isFall ? "-" + NumberDisplay::Divided(-BigInteger(change))
+                              : NumberDisplay::Divided(change));
   changeValue->color = isFall ? Color::Hex(0xff5050) : Color::Hex(0x24e715);
   AnimatorUtil::PlayAnimation(anim, isFall ? "AttackPowerDowngrade" : "AttackPowerShow",
                               {this, [](AttackPowerMessageItem& item) { item.onComplete(); }});

@@ -9,7 +9,7 @@ using Tandrel::NumberDisplay;
 
 std::string BuffTexts::ValueOf(const DB_StageCombatEffect& row) {
   if (row.type() == CombatEffectType::Currency)
-    return NumberDisplay::CalcDividedString(row.value());
+    return NumberDisplay::Divided(row.value());
   return NumberDisplay::GetString(row.value(),
                                   StatusConnector::GetStatusDisplayType(row.effectTarget()));
 }

@@ -36,7 +36,7 @@ void PriceText::OnDisable() {
 
 void PriceText::Show() {
   const SpritePtr icon = SpriteResourceModel::GetSprite(InventoryModel::GetIcon(EnumName(type)));
-  const std::string price = Tandrel::NumberDisplay::GetDividedString(amount);
+  const std::string price = Tandrel::NumberDisplay::Divided(amount);
   SetText(Format("<sprite name=\"{0}\"> {1}", icon ? icon->Name() : "",
                  CanPay() ? price : Format("<color={0}>{1}</color>", lacking, price)));
 }

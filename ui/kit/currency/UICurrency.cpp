@@ -105,7 +105,7 @@ void UICurrency::CountTo(const BigInteger& amount, bool isGain) {
 void UICurrency::Write(const BigInteger& amount) {
   counted = amount;
   text->SetText(type == CurrencyType::Ruby ? InGroups(amount.ToInt64())
-                                           : NumberDisplay::GetDividedString(amount));
+                                           : NumberDisplay::Divided(amount));
 }
 
 UICurrency& UICurrency::SetEvent(Callback<void()> value) {

@@ -8,6 +8,7 @@
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "framework/text/StringUtil.h"
 #include "game/items/GradeModel.h"
 #include "progression/gear/EquipmentModel.h"
 #include "ui/kit/items/Icon.h"
@@ -53,7 +54,7 @@ ItemBox& ItemBox::SetLabel(const std::string& text) {
 }
 
 ItemBox& ItemBox::SetLevel(int64_t level) {
-  return SetLabel(level < 1 ? "" : Format("Lv.{0}", level));
+  return SetLabel(level < 1 ? "" : StringUtil::GetString("common_desc_level", level));
 }
 
 ItemBox& ItemBox::SetCount(const std::string& text) {

@@ -19,9 +19,7 @@ constexpr double counting = 0.05;  // seconds from one to the next
 Popup_Reward& Popup_Reward::SetInfo(const std::string& title, const OrderedMap<int64_t>& items,
                                     PopupCallback onEvent) {
   std::vector<Entry> entries;
-  for (const auto& [item, count] : items)
-    entries.push_back(
-        {item, NumberDisplay::GetString(static_cast<double>(count), E_DisplayType::BigNumber)});
+  for (const auto& [item, count] : items) entries.push_back({item, NumberDisplay::Divided(count)});
   return Fill(title, entries, std::move(onEvent));
 }
 

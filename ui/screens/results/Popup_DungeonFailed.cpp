@@ -2,12 +2,10 @@
 
 #include "battle/stages/BaseBattle.h"
 #include "battle/stages/BattleHappenings.h"
-#include "characters/animation/CharacterSpineLoaderSO.h"
+#include "characters/animation/Wardrobe.h"
 #include "engine/content/ContentType.h"
 #include "engine/motion/Skeleton.h"
 #include "framework/sound/SoundManager.h"
-#include "progression/gear/EquipmentModel.h"
-#include "tables/hero/DB_UserCostume.h"
 #include "tables/items/ShortcutType.h"
 #include "ui/kit/popup/PopupConnector.h"
 
@@ -33,9 +31,7 @@ bool ShowDefeat(const BattleLost& lost) {
 ANSWERS(BattleLost, ShowDefeat)
 
 BasePopup& Popup_DungeonFailed::_Show() {
-  const auto costume =
-      DB_UserCostume::GetEntity(EquipmentModel::GetEquipName(EquippedType::CharacterCostume));
-  CharacterSpineLoaderSO::GetSpine(costume ? costume->spine() : "")->Dress(*character);
+  Wardrobe::DressAsHero(*character);
   character->SetAnimation(0, "Dead", false);
   SoundManager::Instance().PlaySfx("Sfx_Defeat");
   return BasePopup::_Show();

@@ -113,7 +113,7 @@ void Self::SetUpStage() {
   if (drop)
     afkIncrease->SetText(
         Format("<sprite name=\"Gold\">{0}/m",
-               NumberDisplay::ToDividedString(*BigInteger::Parse(drop->goldDrop()))));
+               NumberDisplay::Divided(*BigInteger::Parse(drop->goldDrop()))));
 }
 
 void Self::SetUpButtons() {

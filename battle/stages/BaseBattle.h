@@ -103,9 +103,9 @@ class BaseBattle : public Component, public virtual IBattle {
 
   // The player has not chosen.
   virtual void GoOn() { GoHome(); }
-  // To the place that he came from.
+  // Home, and on to the page that he came from.
   static void GoHome();
-  // And from there to where the hero grows stronger.
+  // Home, and on to that place instead; with None, no further.
   static void GoHome(ShortcutType goal);
 
  protected:

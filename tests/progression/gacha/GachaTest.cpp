@@ -60,6 +60,14 @@ TEST_F(Gacha, TicketsPayBeforeRubies) {
   }
 }
 
+TEST_F(Gacha, WhoeverWaitsForADrawGoesOnWhereNobodyCanShowIt) {
+  CurrencyModel::Add(CurrencyType::Ruby, 50, "test");
+  const LogCapture quiet;
+  int64_t drawn = 0;
+  GachaModel::GoGacha(GachaAccessory, false, 10, false, false, [&] { drawn = Drawn(); });
+  EXPECT_EQ(drawn, 10);
+}
+
 TEST_F(Gacha, AnEmptyPoolTakesNoPayment) {
   CurrencyModel::Add(CurrencyType::Ruby, 500, "test");
   GachaModel::GetInfo(GachaAccessory)->Set(2, 0, "test");

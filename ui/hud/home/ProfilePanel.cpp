@@ -19,7 +19,7 @@ BaseNavigationPanel& ProfilePanel::_Refresh() {
   if (const auto costume = CostumeModel::GetEquipData()) box->SetFrame(costume->profileFrame());
   userName->SetText(ShownName(UserInfoModel::Instance().userName->Value()));
   power->SetText(
-      Tandrel::NumberDisplay::ToDividedString(StatusConnector::Instance()->GetBattlePower()));
+      Tandrel::NumberDisplay::Divided(StatusConnector::Instance()->GetBattlePower()));
   return *this;
 }
 

@@ -67,7 +67,7 @@ void QuestPanel::ShowReward() {
   const auto& reward = quest->reward();
   if (reward.begin() == reward.end()) return;
   const auto& [item, count] = *reward.begin();
-  const std::string amount = NumberDisplay::ToDividedString(count);
+  const std::string amount = NumberDisplay::Divided(count);
   if (isBattlePanel) {
     rewardAmount->SetText("<sprite name=\"" + item + "\">" + amount);
   } else {

@@ -120,7 +120,7 @@ void UI_StageItem::Show() {
     box->Set()
         .SetIcon(InventoryModel::GetIcon(reward->first))
         .SetGrade(InventoryModel::GetGrade(reward->first))
-        .SetCount(NumberDisplay::ToDividedString(reward->second));
+        .SetCount(NumberDisplay::Divided(reward->second));
     ++reward;
   }
 }

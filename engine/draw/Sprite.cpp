@@ -45,11 +45,11 @@ Catalogue& Known() {
 }
 
 TexturePtr ReadPng(const std::string& file) {
-  // One that is cut off would be shown as far as it goes, and nobody told.
-  if (ReadFile(file).value_or("").find("IEND") == std::string::npos)
-    Log::Error(file + ": the picture is cut off");
   SDL_Surface* pixels = IMG_Load(file.c_str());
   if (!pixels) throw std::runtime_error(file + ": " + SDL_GetError());
+  // One that is cut off is shown as far as it goes.
+  if (ReadFile(file).value_or("").find("IEND") == std::string::npos)
+    Log::Error(file + ": the picture is cut off");
   return Texture::Take(pixels);
 }
 

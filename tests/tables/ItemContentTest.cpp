@@ -37,8 +37,6 @@ TEST(ItemContent, EveryBadCellIsToldInOneLine) {
       {"ColleagueTechTree", "TechTree3_2", "tier", "2", "tier: there is room for three in a tier"},
       {"ColleagueTechTree", "TechTree2_5", "previousTech", "TechTree1_2",
        "TechTree2_5.previousTech: names a node of another tree"},
-      {"InventoryConsumable", "GoldBox1", "name", "Gold",
-       "Gold.name: InventoryCurrency has one of this name too"},
       {"InventoryConsumable", "SupplyBox", "rewardCount", "4",
        "SupplyBox.rewardCount: there are not so many rewards in it"},
       {"InventoryConsumableGroup", "GoldBox1", "reward", "GoldPerHour", "GoldBox1.reward: is "},

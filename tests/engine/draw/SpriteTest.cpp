@@ -201,7 +201,7 @@ TEST_F(SpriteTest, FaultsAreToldWithFileAndAttribute) {
   const std::pair<const char*, const char*> cases[] = {
       {"border", "border.svg: data-border=\"1 2 3\""},
       {"sizeless", "sizeless.svg: its viewBox"},
-      {"broken", "broken."},
+      {"broken", "sprite broken: "},
       {"double#tail", "double.svg#tail"},
       {"nobody", "no sprite nobody"},
       {"nobody#head", "no sprite nobody#head"},

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "engine/core/Maybe.h"
 #include "ui/hud/BaseNavigationPanel.h"
 
 // A button of the side menu. It raises what it opens, and may have a red dot.
 class MenuEntry : public BaseNavigationPanelItemMenu {
  public:
-  Ref<SceneObject> alarm;
+  Maybe<SceneObject> alarm;
   FIELDS(alarm)
   METHODS(OnClick)
 

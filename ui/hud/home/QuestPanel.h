@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Maybe.h"
 #include "ui/hud/PanelOf.h"
 
 class Animator;
@@ -15,7 +16,7 @@ class QuestPanel : public PanelOf<QuestPanel> {
   bool isBattlePanel = false;
   // What shows when the quest is done.
   Ref<SceneObject> Alarm;
-  Ref<Animator> baseAni;
+  Maybe<Animator> baseAni;
   Ref<Text> title;
   Ref<Image> imgIcon;
   Ref<Text> rewardAmount;

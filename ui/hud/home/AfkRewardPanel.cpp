@@ -1,0 +1,38 @@
+#include "ui/hud/home/AfkRewardPanel.h"
+
+#include <algorithm>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "framework/saved/UserInfoValueWithDate.h"
+#include "framework/time/ScheduleSystem.h"
+#include "game/save/records/UserInfoAfk.h"
+#include "progression/offline/AfkModel.h"
+#include "services/AdModel.h"
+
+COMPONENT(AfkRewardPanel)
+
+BaseNavigationPanel& AfkRewardPanel::_Refresh() {
+  SetAlarm();
+  return *this;
+}
+
+BaseNavigationPanel& AfkRewardPanel::_Hide() {
+  Orvik::ScheduleSystem::Instance().RemoveShedule({this, &AfkRewardPanel::SetAlarm});
+  return *this;
+}
+
+void AfkRewardPanel::SetAlarm() {
+  const auto afk = AfkModel::Instance();
+  auto& clock = Orvik::ScheduleSystem::Instance();
+  clock.RemoveShedule({this, &AfkRewardPanel::SetAlarm});
+  const bool isCalling = afk->isMax() || (AdModel::HasAds() && afk->IsAvailableAd());
+  alarm->SetActive(isCalling);
+  if (isCalling) return;
+  // Looks again when there is the next reason to call.
+  Date due =
+      Date::FromTicks(afk->afkInfo()->lastRewardedDate) + Duration::OfMinutes(afk->maxTime());
+  if (AdModel::HasAds() && afk->adCount() < afk->maxAd() && afk->adInfo())
+    due = std::min(due, afk->adInfo()->date() + Duration::OfMinutes(afk->adCooltime()));
+  clock.AddSchedule(due, {this, &AfkRewardPanel::SetAlarm});
+}

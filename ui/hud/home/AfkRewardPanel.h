@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/hud/PanelOf.h"
+
+class Image;
+
+// What waits for the player from the time he was away. The button comes when there is something to
+// fetch, and calls when the bag is full.
+class AfkRewardPanel : public PanelOf<AfkRewardPanel> {
+ public:
+  Ref<SceneObject> alarm;
+  FIELDS(alarm)
+  METHODS(OnClick)
+
+  BaseNavigationPanel& _Refresh() override;
+  BaseNavigationPanel& _Hide() override;
+
+ private:
+  void SetAlarm();
+  void OnClick() { Raise(NavigationEventType::AfkRewardPopupOpen); }
+};

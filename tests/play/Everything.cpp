@@ -56,7 +56,7 @@ void FillPurse() {
   for (const auto& [name, type] : EnumMembers<CurrencyType>())
     if (type != CurrencyType::Gold && InventoryModel::Get(type))
       CurrencyModel::Add(type, fortune - CurrencyModel::GetCount(type), gift);
-  CurrencyModel::Add(CurrencyType::Gold, Gold() - CurrencyModel::GetGold()->Value(), gift);
+  CurrencyModel::GetGold()->Set(Gold(), gift);
 }
 
 // --- What he won ---

@@ -3,11 +3,11 @@
 #include "engine/Engine.h"
 #include "engine/content/Template.h"
 #include "game/items/InventoryModel.h"
-#include "game/items/InventorySystemSO.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoColleague.h"
 #include "game/stats/StatusConnector.h"
+#include "progression/allies/ColleagueModel.h"
 #include "tables/equipment/DB_EquipmentView.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
@@ -23,7 +23,7 @@ class LatePlayer {
     auto& state = UserInfoModel::Instance();
     state.colleagues.push_back(
         MakeRecord<UserInfoColleague>("Colleague1", 100, 0, 0, RecordList<UserInfoLong>()));
-    InventorySystemSO::Instance()->SetAfterUserInfo();
+    ColleagueModel::SetColleagueInfo();
     hub = StatusConnector::Instance().Get();
     for (const auto& item : View<DB_EquipmentView>::Rows()) {
       InventoryModel::GetUserInfoInventoryItemToAdd(item->name())->level = 50;
@@ -34,7 +34,6 @@ class LatePlayer {
       Wear("SpiritStone", i, DB_SpiritStone::GetEntity(i)->name());
     }
     InventoryModel::GetEquipItem(EquippedType::Colleague)->Change("Colleague1");
-    InventorySystemSO::Instance()->nowColleague = "Colleague1";
   }
   ~LatePlayer() { Engine::End(); }
 

@@ -19,7 +19,9 @@
 #include "game/server/FirebaseManager.h"
 #include "game/settings/GameSetting.h"
 #include "game/stats/StatusConnector.h"
+#include "progression/allies/ColleagueModel.h"
 #include "progression/gear/AlarmManager.h"
+#include "progression/growth/ResearchModel.h"
 #include "progression/offline/AfkModel.h"
 #include "progression/stones/SpiritStoneLoaderSO.h"
 #include "services/AdvertisementSystem.h"
@@ -71,7 +73,9 @@ void GameCourse::Start(Root& root) {
   root.userInfo->Init();
 
   root.statusConnector->Set();
-  root.inventorySystem->SetAfterUserInfo();
+  root.inventorySystem->SetMaps();
+  ResearchModel::SetResearches();
+  ColleagueModel::SetColleagueInfo();
   root.requirementSystem->Set();
   StoreModel::SubscribeRequirement();
   root.advertisementSystem->SetInfo();

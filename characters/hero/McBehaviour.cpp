@@ -25,6 +25,7 @@
 #include "engine/core/Wait.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/Tween.h"
+#include "game/cheats/CheatSO.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
 #include "game/save/UserInfoModel.h"
@@ -66,6 +67,7 @@ void McBehaviour::OnCreate() {
   ctsForLife.Renew();
   hpBarPosition = hpBar->Owner().LocalPosition();
   healthInfo = std::make_shared<class HealthInfo>(0);
+  GameManager::Instance().cheat->onBattleCheat += {this, &McBehaviour::Cheat};
   mcSkill = GameManager::Instance().mcSkillModel;
   mcSkill->SetUseSkillAction(
       {this, [](McBehaviour& self, const std::string& skillName) { self.UseSkill(skillName); }});

@@ -1,10 +1,10 @@
 #include "game/cheats/CheatSO.h"
 
-#include "characters/hero/McBehaviour.h"
 #include "engine/content/ContentType.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "progression/allies/ColleagueModel.h"
+#include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoColleague.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/items/DB_InventoryView.h"
 
@@ -16,8 +16,11 @@ int CheatSO::SetGetAll(InventoryType kind) {
   if (!IsOn(true)) return 0;
   int given = 0;
   if (kind == InventoryType::Colleague) {
-    for (const auto& row : DB_Colleague::FindEntities())
-      given += ColleagueModel::AddNewColleague(row->name());
+    for (const auto& row : DB_Colleague::FindEntities()) {
+      if (FindRecord(UserInfoModel::Instance().colleagues, row->name())) continue;
+      InventoryModel::AddInventoryItem(row->name(), 1, "Cheat");
+      ++given;
+    }
   } else if ((static_cast<int>(kind) & static_cast<int>(InventoryType::Equipment_Flag)) ||
              kind == InventoryType::SpiritStone || kind == InventoryType::Skill ||
              kind == InventoryType::Treasure) {
@@ -31,5 +34,5 @@ int CheatSO::SetGetAll(InventoryType kind) {
 }
 
 void CheatSO::Cheat(E_BattleCheat cheat) {
-  if (IsOn(Tandrel::GameManager::isBattleScene()) && McBehaviour::mc) McBehaviour::mc->Cheat(cheat);
+  if (IsOn(Tandrel::GameManager::isBattleScene())) onBattleCheat(cheat);
 }

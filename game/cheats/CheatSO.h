@@ -2,6 +2,7 @@
 
 #include "engine/content/DataAsset.h"
 #include "engine/core/Enum.h"
+#include "engine/core/Event.h"
 
 enum class InventoryType : int;
 
@@ -63,6 +64,7 @@ class CheatSO : public DataAsset {
   int SetGetAll(InventoryType kind);
   // Ends the cool times of the hero, or of who fights beside him.
   void Cheat(E_BattleCheat cheat);
+  Event<E_BattleCheat> onBattleCheat;
 
  private:
   static bool IsOn(bool isSet);

@@ -10,7 +10,6 @@
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/save/UserInfoModel.h"
-#include "services/quests/QuestSystemSO.h"
 #include "tables/common/DB_DataRequirement.h"
 
 DATA_ASSET(RequirementItemSO)
@@ -62,7 +61,7 @@ void RequirementItemSO::RefreshMainQuest() {
   // The quest system reports to a counter itself, which may be this one.
   if (!isMainQuest || isRefreshing) return;
   isRefreshing = true;
-  Guard([] { Tandrel::QuestSystemSO::Instance()->SetNowMainQuest(); },
+  Guard([] { RequirementSystemSO::Instance()->refreshMainQuest(); },
         [this] { return "main quest of counter " + Name(); });
   isRefreshing = false;
 }

@@ -46,6 +46,9 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   std::map<std::string, int64_t, std::less<>> levelMaxEtcMap;
   std::map<E_Limitation, RecordPtr<LimitationInfo>> limitationMap;
 
+  // Whenever the counter of the main quest has a report. The quest system sets it.
+  Callback<void()> refreshMainQuest;
+
   // Gates that have opened and whose notices the player has yet to see.
   std::vector<std::string> waitingList;
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "engine/core/TextValue.h"
 #include "framework/saved/UserInfoBigInteger.h"
 #include "framework/text/StringUtil.h"
 #include "framework/util/SystemUtil.h"
@@ -15,9 +14,6 @@
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
-#include "progression/allies/ColleagueModel.h"
-#include "progression/gear/EquipmentModel.h"
-#include "progression/treasures/TreasureModel.h"
 #include "tables/equipment/DB_EquipmentArmor.h"
 #include "tables/equipment/DB_EquipmentNecklace.h"
 #include "tables/equipment/DB_EquipmentRing.h"
@@ -172,7 +168,6 @@ std::string InventoryModel::GetConsumablesInfo(std::string_view identifier) {
 bool InventoryModel::IsValidItem(std::string_view identifier) {
   const auto row = GetInventoryView(identifier);
   if (!row) {
-    if (identifier.starts_with("Colleague")) return ColleagueModel::IsValidItem(identifier);
     Log::Error("없음" + std::string(identifier));
     return false;
   }
@@ -312,8 +307,7 @@ RecordPtr<UserEquipItem> InventoryModel::GetEquipItem(EquippedType slot) {
   auto& map = InventorySystem().equippedMap;
   if (const auto* known = map.Find(type)) return *known;
   const auto record = MakeRecord<UserEquipItem>(type, "");
-  if (IsBetween(slot, EquippedType::Weapon, EquippedType::CharacterCostume))
-    record->AddListener(&EquipmentModel::SetRemoveEquipStatus);
+  InventorySystemSO::SetRules(*record);
   UserInfoModel::Instance().equippedItems.push_back(record);
   return map[type] = record;
 }
@@ -321,17 +315,13 @@ RecordPtr<UserEquipItem> InventoryModel::GetEquipItem(EquippedType slot) {
 bool InventoryModel::SetEquipItem(std::string_view identifier, EquippedType slot) {
   Tandrel::GameManager::Instance().ReadyBattlePower();
   const auto record = GetEquipItem(slot);
-  const std::string previous = record->identifier, item(identifier);
+  const std::string item(identifier);
   record->Change(item);
 
-  if (slot == EquippedType::Colleague) InventorySystem().ColleagueRefresh();
   if (IsBetween(slot, EquippedType::SpiritStone1, EquippedType::SpiritStone6))
     Count(E_Requirement::SpiritStoneEquipAnyone);
   if (IsBetween(slot, EquippedType::Skill1, EquippedType::Skill6))
     Count(E_Requirement::SkillEquipAnyone);
-  if (IsBetween(slot, EquippedType::Treasure1, EquippedType::Treasure6) && !Trim(item).empty() &&
-      !previous.empty())
-    TreasureModel::OnUnequip(previous);
   if (slot == EquippedType::Weapon && item == "Weapon1")
     Count(E_Requirement::EquipmentEquipWeapon1);
 
@@ -352,7 +342,6 @@ bool InventoryModel::UnequipItem(std::string_view identifier) {
   if (!record) return false;
   Log::Error("리뭅");
   record->Remove();
-  if (record->type == EnumName(EquippedType::Colleague)) InventorySystem().ColleagueRefresh();
   UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
   return true;
 }

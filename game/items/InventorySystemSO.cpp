@@ -2,22 +2,16 @@
 
 #include <stdexcept>
 
-#include "battle/spawners/CharacterSpawner.h"
 #include "engine/content/ContentType.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/InventoryModel.h"
-#include "game/root/GameManager.h"
+#include "game/items/SlotRule.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoGacha.h"
 #include "game/save/records/UserInfoInventoryItem.h"
 #include "game/save/records/UserInfoResearch.h"
 #include "game/stats/StatusConnector.h"
-#include "progression/allies/ColleagueInfo.h"
-#include "progression/allies/ColleagueTechTreeData.h"
-#include "progression/gear/EquipmentModel.h"
-#include "progression/growth/ResearchModel.h"
-#include "tables/allies/DB_ColleagueTechTree.h"
 #include "tables/equipment/DB_EquipmentView.h"
 #include "tables/items/DB_InventoryView.h"
 
@@ -33,22 +27,24 @@ void InventorySystemSO::Set() {
   require(View<DB_EquipmentView>::GetTables());
 }
 
-void InventorySystemSO::SetAfterUserInfo() {
-  SetMaps();
-  SetResearches();
-  SetColleagueInfo();
-}
-
 template <class T>
 void InventorySystemSO::Index(IndexedMap<RecordPtr<T>>& map, const RecordList<T>& list) {
   map = {};
   for (const auto& record : list) {
     // A slot's identifier is the item in it.
-    if constexpr (std::same_as<T, UserEquipItem>)
+    if constexpr (std::same_as<T, UserEquipItem>) {
       map[record->type] = record;
-    else
+      SetRules(*record);
+    } else {
       map[record->identifier] = record;
+    }
   }
+}
+
+void InventorySystemSO::SetRules(UserEquipItem& slot) {
+  const auto type = EnumParse<EquippedType>(slot.type).value_or(EquippedType::None);
+  for (const SlotRule& rule : SlotRule::all)
+    if (type >= rule.first && type <= rule.last) slot.onChange.Rebind(rule.onChange);
 }
 
 void InventorySystemSO::SetMaps() {
@@ -58,7 +54,6 @@ void InventorySystemSO::SetMaps() {
   Index(equippedMap, userInfo.equippedItems);
   Index(currencyMap, userInfo.currencies);
   Index(inventoryEtcMap, userInfo.inventoryEtc);
-  EquipmentModel::SetListenerEquippedItem();
 }
 
 void InventorySystemSO::CheckMaps() {
@@ -73,34 +68,10 @@ void InventorySystemSO::CheckMaps() {
   check(inventoryEtcMap, userInfo.inventoryEtc);
 }
 
-void InventorySystemSO::SetResearches() {
-  nowResearchs = {};
-  ResearchModel::Set();
-  isResearchAlarm = false;
-}
-
-void InventorySystemSO::SetColleagueInfo() {
-  techTreeDatas.clear();
-  for (const auto& row : DB_ColleagueTechTree::FindEntities())
-    techTreeDatas.push_back(MakeRecord<ColleagueTechTreeData>(row->name()));
-  for (const auto& node : techTreeDatas) node->SetPrevious(techTreeDatas);
-  for (const auto& node : techTreeDatas) node->SetNext(techTreeDatas);
-  for (const auto& node : techTreeDatas) node->SetColOrder(techTreeDatas);
-
-  colleagues.clear();
-  for (const auto& record : UserInfoModel::Instance().colleagues)
-    colleagues.push_back(MakeRecord<ColleagueInfo>(record, false));
-  nowColleague = InventoryModel::GetEquipItem(EquippedType::Colleague)->identifier;
-}
-
 void InventorySystemSO::ColleagueRefresh() {
-  const std::string previous = nowColleague;
   nowColleague = InventoryModel::GetEquipItem(EquippedType::Colleague)->identifier;
   // Some of what an ally has learned counts only while it fights.
   StatusConnector::Instance()->RefreshOrigin(StatusOriginType::colleague);
-  if (nowColleague != previous)
-    if (const auto spawner = Tandrel::GameManager::Instance().CharacterSpawner())
-      spawner->ChangeColleague();
   RequirementItemSO::Get(E_Requirement::CollagueEquip)->LogValue(1);
   UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }

@@ -39,16 +39,14 @@ class InventorySystemSO : public SingletonScriptableObject<InventorySystemSO> {
   // Before the player's state is loaded, which knows items by their tables: throws when a table of
   // items is missing, for then nothing may be loaded, and above all nothing saved.
   void Set();
-  // All that follows from the player's state. Once it is loaded, and whenever it is again.
-  void SetAfterUserInfo();
-
+  // Once the player's state is loaded, and whenever it is again.
   void SetMaps();
   // Builds those maps again that no longer match their lists.
   void CheckMaps();
-  void SetResearches();
-  void SetColleagueInfo();
   // After another colleague went into its slot.
   void ColleagueRefresh();
+  // Has a slot follow its rules.
+  static void SetRules(UserEquipItem& slot);
 
  private:
   template <class T>

@@ -6,15 +6,24 @@
 #include <utility>
 
 #include "engine/system/BigInteger.h"
+#include "framework/saved/RecordPtr.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_FieldWorldTree;
+class UserInfoInventoryItem;
 
-// How each kind of item gets to the player; a negative amount is taken away. For everybody else
-// there is InventoryModel::AddInventoryItem.
+// Gives items to the player, each as its kind wants it; a negative amount is taken away. For
+// everybody but the kinds there is InventoryModel::AddInventoryItem.
 class ItemGrant {
  public:
   static void Give(std::string_view identifier, int64_t amount, std::string_view eventName);
+
+  // How kinds of items are kept: as a currency, as copies with a level, as a plain count. Copies
+  // return the item when these make it the player's, at level 1.
+  static void GiveCurrency(std::string_view identifier, int64_t amount, std::string_view eventName);
+  static RecordPtr<UserInfoInventoryItem> GiveCopies(std::string_view identifier, int64_t amount,
+                                                     std::string_view eventName);
+  static void GiveCount(std::string_view identifier, int64_t amount, std::string_view eventName);
 
   // What the player gets for packages of gold and seeds: the higher the world tree, the more.
   // Every other item is what it is.

@@ -15,7 +15,7 @@
 #include "framework/saved/UserInfoString.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/time/ScheduleSystem.h"
-#include "game/items/EquippedType.h"
+#include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/SaveFile.h"
 #include "game/save/SerializedUserInfo.h"
@@ -34,7 +34,7 @@
 #include "game/save/records/UserInfoResearch.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/server/FirebaseManager.h"
-#include "progression/hero/CostumeModel.h"
+#include "tables/hero/DB_UserCostume.h"
 
 DATA_ASSET(UserInfoModel)
 
@@ -289,4 +289,8 @@ bool UserInfoModel::isToday() {
   return DateTimeUtil::IsToday(Instance().dailyRefreshDate->Value());
 }
 
-AttributeType UserInfoModel::attributeType() const { return CostumeModel::GetUserAttribute(); }
+AttributeType UserInfoModel::attributeType() const {
+  const auto worn = InventoryModel::GetEquipItem(EquippedType::CharacterCostume);
+  const auto costume = DB_UserCostume::GetEntity(worn->identifier);
+  return costume ? costume->attributeType() : AttributeType::Neutral;
+}

@@ -86,7 +86,7 @@ class UserInfoModel : public Orvik::ModelBaseSO {
 
   // Whether the daily refresh has run on this Korean day.
   static bool isToday();
-  // That of the costume the hero wears.
+  // That of the costume the hero wears; neutral without one.
   AttributeType attributeType() const;
 
   // --- Main ---

@@ -6,51 +6,15 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Failure.h"
 #include "game/save/UserInfoModel.h"
-#include "game/stats/BattlePowerSum.h"
-#include "progression/allies/ColleagueModel.h"
-#include "progression/gear/EquipmentModel.h"
-#include "progression/growth/GrowthModel.h"
-#include "progression/growth/ResearchModel.h"
-#include "progression/growth/TrainingModel.h"
-#include "progression/hero/TierModel.h"
-#include "progression/skills/SkillModel.h"
-#include "progression/stones/SpiritStoneModel.h"
-#include "progression/treasures/TreasureModel.h"
-#include "services/AdvertisementSystem.h"
+#include "game/stats/StatusSource.h"
 #include "tables/common/DB_DataStatus.h"
 
 DATA_ASSET(StatusConnector)
 
 namespace {
 
-struct Source {
-  StatusOriginType origin;
-  void (*push)(UserInfoModel& userInfoModel, StatusConnector& statusConnector);
-};
-
-// In the order in which they are asked.
-constexpr Source sources[] = {
-    {StatusOriginType::spiritStone, &SpiritStoneModel::SetStatus},
-    {StatusOriginType::advertisement,
-     [](UserInfoModel& userInfoModel, StatusConnector& statusConnector) {
-       AdvertisementSystem::Instance()->SetStatus(userInfoModel, statusConnector);
-     }},
-    {StatusOriginType::equipment, &EquipmentModel::SetStatus},
-    {StatusOriginType::training, &TrainingModel::SetStatus},
-    {StatusOriginType::treasure, &TreasureModel::SetStatus},
-    {StatusOriginType::skill, &SkillModel::SetStatus},
-    {StatusOriginType::townBuilding,
-     [](UserInfoModel&, StatusConnector& statusConnector) {
-       statusConnector.onTownStatusRefresh();
-     }},
-    {StatusOriginType::research, &ResearchModel::SetStatus},
-    {StatusOriginType::colleague, &ColleagueModel::SetStatus},
-    {StatusOriginType::tier, &TierModel::SetStatus},
-    {StatusOriginType::Growth, &GrowthModel::SetStatus},
-};
-
 // One that fails leaves the stats of all others right.
-void Push(const Source& source, StatusConnector& statusConnector) {
+void Push(const StatusSource& source, StatusConnector& statusConnector) {
   Guard([&] { source.push(UserInfoModel::Instance(), statusConnector); },
         [&] { return "stats of " + EnumName(source.origin); });
 }
@@ -106,11 +70,11 @@ void StatusConnector::SetDefault() {
 }
 
 void StatusConnector::RefreshAll() {
-  for (const Source& source : sources) Push(source, *this);
+  for (const StatusSource& source : StatusSource::all) Push(source, *this);
 }
 
 void StatusConnector::RefreshOrigin(StatusOriginType origin) {
-  for (const Source& source : sources)
+  for (const StatusSource& source : StatusSource::all)
     if (source.origin == origin) Push(source, *this);
 }
 
@@ -168,7 +132,11 @@ double StatusConnector::GetElementValue(FinalStatusType ofFire, AttributeType el
                                                static_cast<int>(found - std::begin(elements))));
 }
 
-BigInteger StatusConnector::GetBattlePower() { return BattlePowerSum::Total(); }
+BigInteger StatusConnector::GetBattlePower() {
+  BigInteger sum;
+  for (const PowerSource& source : PowerSource::all) sum += source.power();
+  return sum;
+}
 
 // --- How stats are shown ---
 

@@ -7,9 +7,11 @@
 #include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoColleague.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
@@ -76,6 +78,23 @@ const std::string& ColleagueModel::nowColleague() {
   return InventorySystemSO::Instance()->nowColleague;
 }
 RowPtr<DB_Colleague> ColleagueModel::GetNowData() { return Get(nowColleague()); }
+
+void ColleagueModel::SetColleagueInfo() {
+  auto& inventory = *InventorySystemSO::Instance();
+  auto& nodes = inventory.techTreeDatas;
+  nodes.clear();
+  for (const auto& row : DB_ColleagueTechTree::FindEntities())
+    nodes.push_back(MakeRecord<ColleagueTechTreeData>(row->name()));
+  for (const auto& node : nodes) node->SetPrevious(nodes);
+  for (const auto& node : nodes) node->SetNext(nodes);
+  for (const auto& node : nodes) node->SetColOrder(nodes);
+
+  inventory.colleagues.clear();
+  for (const auto& record : UserInfoModel::Instance().colleagues)
+    inventory.colleagues.push_back(MakeRecord<ColleagueInfo>(record, false));
+  inventory.nowColleague = InventoryModel::GetEquipItem(EquippedType::Colleague)->identifier;
+}
+
 const RecordList<ColleagueInfo>& ColleagueModel::colleagues() {
   return InventorySystemSO::Instance()->colleagues;
 }

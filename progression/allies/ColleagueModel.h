@@ -43,6 +43,8 @@ class ColleagueModel {
   // The one that fights, or an empty text.
   static const std::string& nowColleague();
   static RowPtr<DB_Colleague> GetNowData();
+  // Takes up which allies the player has. Once his state is loaded.
+  static void SetColleagueInfo();
   static const RecordList<ColleagueInfo>& colleagues();
   // None, and level 0, when the player does not have that one.
   static RecordPtr<ColleagueInfo> GetInfo(std::string_view identifier);

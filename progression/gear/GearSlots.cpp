@@ -105,11 +105,3 @@ void GearSlots::AddUserInfoListener(InventoryType kind, const SlotListener& list
 void GearSlots::RemoveUserInfoListener(InventoryType kind, const SlotListener& listener) {
   RemoveListener(SlotOf(kind), listener);
 }
-
-void GearSlots::SetListenerEquippedItem() {
-  for (const auto& [type, record] : EquippedMap()) {
-    const EquippedType slot = EnumParse<EquippedType>(type).value_or(EquippedType::None);
-    if (slot >= EquippedType::Weapon && slot <= EquippedType::CharacterCostume)
-      record->onChange.Rebind(&GearStats::SetRemoveEquipStatus);
-  }
-}

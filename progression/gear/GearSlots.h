@@ -48,6 +48,4 @@ class GearSlots {
   // The slot of that kind of equipment.
   static void AddUserInfoListener(InventoryType kind, const SlotListener& listener);
   static void RemoveUserInfoListener(InventoryType kind, const SlotListener& listener);
-  // Has every slot of equipment tell when an item leaves it. Once the player's slots are loaded.
-  static void SetListenerEquippedItem();
 };

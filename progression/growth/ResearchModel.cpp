@@ -181,6 +181,13 @@ void ResearchModel::UnSubscribeNowResearches(const UserInfoResearch::Changed::Li
     if (research) research->UnSubscribe(listener);
 }
 
+void ResearchModel::SetResearches() {
+  Places() = {};
+  Set();
+  // Only what is done while the player plays is news.
+  InventorySystemSO::Instance()->isResearchAlarm = false;
+}
+
 void ResearchModel::Set() {
   auto& schedule = Orvik::ScheduleSystem::Instance();
   schedule.RemoveShedule(&ResearchModel::Set);

@@ -62,6 +62,8 @@ class ResearchModel {
   static void SubscribeNowResearches(const UserInfoResearch::Changed::Listener& listener);
   static void UnSubscribeNowResearches(const UserInfoResearch::Changed::Listener& listener);
 
+  // Takes up what is being studied. Once the player's state is loaded.
+  static void SetResearches();
   // Finishes what is due and fills the places of what is under way.
   static void Set();
 

@@ -77,7 +77,9 @@ void ShowDrops(const Ref<SceneObject>& from, const std::string& item, int64_t am
 
 void QuestSystemSO::Set() {
   instance = this;
-  RequirementSystemSO::Instance()->Set();
+  auto& counters = *RequirementSystemSO::Instance();
+  counters.Set();
+  counters.refreshMainQuest = {this, &QuestSystemSO::SetNowMainQuest};
   if (mainQuest()->identifier.empty()) BeginMainQuest(1);
   SetNowMainQuest();
   RequirementSystemSO::Instance()->SkipOldNotices();

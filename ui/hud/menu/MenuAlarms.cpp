@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "battle/stages/DungeonModel.h"
-#include "game/items/ConsumableModel.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
+#include "progression/gacha/ConsumableModel.h"
 #include "progression/gacha/GachaModel.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/growth/GrowthModel.h"

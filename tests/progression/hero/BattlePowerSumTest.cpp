@@ -4,9 +4,10 @@
 #include "game/items/InventorySystemSO.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoColleague.h"
-#include "game/stats/BattlePowerSum.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
+#include "progression/allies/ColleagueModel.h"
+#include "progression/hero/BattlePowerSum.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/layer/Tables.h"
 #include "tables/skills/DB_Skill.h"
@@ -45,7 +46,7 @@ TEST_F(BattlePower, OfTheHeroCountsHisBlowsWithTheirCriticalShare) {
        {"AllElementAttackDamage", 1000},
        {"FireElementAttackDamage", 1000}});
   EXPECT_EQ(BattlePowerSum::CharacterPower(), 150 + 450);
-  EXPECT_EQ(BattlePowerSum::Total(), 600);
+  EXPECT_EQ(StatusConnector::GetBattlePower(), 600);
 }
 
 TEST_F(BattlePower, OfHisHealthDoublesWithEnoughDefence) {
@@ -101,7 +102,7 @@ TEST_F(BattlePower, OfTheColleagueCountsItsSkillOnceThatIsOpen) {
   auto& inventory = *InventorySystemSO::Instance();
   game.State().colleagues = {
       MakeRecord<UserInfoColleague>("Friend", 4, 0, 0, RecordList<UserInfoLong>())};
-  inventory.SetColleagueInfo();
+  ColleagueModel::SetColleagueInfo();
   EXPECT_EQ(BattlePowerSum::ColleaguePower(), 0);
   inventory.nowColleague = "Friend";
   // 20 + 50 + 3 x 10 = 100 a blow, two of them a second, every other one critical.

@@ -2,9 +2,9 @@
 
 #include "engine/core/Log.h"
 #include "framework/saved/UserInfoBigInteger.h"
-#include "game/items/ConsumableModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "progression/gacha/ConsumableModel.h"
 #include "tables/items/DB_InventoryConsumable.h"
 #include "tables/items/DB_InventoryConsumableGroup.h"
 #include "tables/layer/Tables.h"

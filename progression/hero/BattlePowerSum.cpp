@@ -1,4 +1,4 @@
-#include "game/stats/BattlePowerSum.h"
+#include "progression/hero/BattlePowerSum.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "game/items/ConsumableModel.h"
+#include "progression/gacha/ConsumableModel.h"
 
 #include <algorithm>
 

@@ -7,10 +7,6 @@
 // same way for everybody.
 class BattlePowerSum {
  public:
-  static BigInteger Total() {
-    return CharacterPower() + ColleaguePower() + SpiritPower() + SkillPower() + HealthPower();
-  }
-
   static BigInteger CharacterPower();
   static BigInteger ColleaguePower();
   static BigInteger SpiritPower();

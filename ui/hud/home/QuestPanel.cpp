@@ -10,6 +10,7 @@
 #include "framework/sound/SoundManager.h"
 #include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
+#include "framework/ui/SpriteResourceModel.h"
 #include "game/items/InventoryModel.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
@@ -67,11 +68,12 @@ void QuestPanel::ShowReward() {
   const auto& reward = quest->reward();
   if (reward.begin() == reward.end()) return;
   const auto& [item, count] = *reward.begin();
+  const SpritePtr icon = SpriteResourceModel::GetSprite(InventoryModel::GetIcon(item));
   const std::string amount = NumberDisplay::Divided(count);
   if (isBattlePanel) {
-    rewardAmount->SetText("<sprite name=\"" + item + "\">" + amount);
+    rewardAmount->SetText("<sprite name=\"" + (icon ? icon->Name() : "") + "\">" + amount);
   } else {
-    imgIcon->SetSprite(InventoryModel::GetIcon(item));
+    imgIcon->SetSprite(icon);
     rewardAmount->SetText(amount);
   }
 }

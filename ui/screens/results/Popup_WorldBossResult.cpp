@@ -15,9 +15,7 @@ namespace {
 bool ShowDamage(const WorldBossFought& fight) {
   const auto popup = PopupConnector::Show<Popup_WorldBossResult>();
   if (!popup) return false;
-  const auto text = [](double damage) {
-    return Tandrel::NumberDisplay::GetString(damage, E_DisplayType::BigNumber);
-  };
+  const auto text = [](double damage) { return Tandrel::NumberDisplay::Divided(damage); };
   popup->Set(text(fight.damage), text(fight.best), fight.damage > fight.best)
       .SetEvent({&fight.battle, [](BaseBattle& battle, const auto&, PopupEventType choice) {
                    if (choice == PopupEventType::Restart) battle.RestartBattle();

@@ -8,22 +8,27 @@
 #include "framework/sound/SoundManager.h"
 #include "tables/items/ShortcutType.h"
 #include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/results/LastingResult.h"
 
 COMPONENT(Popup_DungeonFailed)
 
 namespace {
 
-bool ShowDefeat(const BattleLost& lost) {
+Ref<BasePopup> OpenDefeat(BaseBattle& lost) {
   const auto popup = PopupConnector::Show<Popup_DungeonFailed>();
-  if (!popup) return false;
-  popup->SetEvent({&lost.battle, [](BaseBattle& battle, const auto&, PopupEventType choice) {
+  if (!popup) return nullptr;
+  popup->SetEvent({&lost, [](BaseBattle& battle, const auto&, PopupEventType choice) {
                      if (choice == PopupEventType::Restart) battle.RestartBattle();
                      if (choice == PopupEventType::Close) battle.GoHome(ShortcutType::None);
                      if (choice == PopupEventType::MoveColleague)
                        battle.GoHome(ShortcutType::Colleague);
                      if (choice == PopupEventType::MoveShop) battle.GoHome(ShortcutType::Gacha);
                    }});
-  return true;
+  return popup;
+}
+
+bool ShowDefeat(const BattleLost& lost) {
+  return LastingResult::Show(lost.battle, [&battle = lost.battle] { return OpenDefeat(battle); });
 }
 
 }  // namespace

@@ -22,6 +22,7 @@
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/gacha/Popup_GachaGoodsInfo.h"
+#include "ui/screens/results/LastingResult.h"
 
 COMPONENT(Popup_NormalStageSuccess)
 
@@ -43,12 +44,12 @@ constexpr float besideTheOther = -203;
 // Whether won stages go on by themselves.
 bool& IsAuto() { return GameManager::Instance().gameSetting->isNormalBattleAuto; }
 
-bool ShowVictory(const BattleWon& won) {
+Ref<BasePopup> Open(BaseBattle& won, const OrderedMap<int64_t>& rewards) {
   const auto popup = PopupConnector::Show<Self>();
-  if (!popup) return false;
-  popup->Set(won.battle.stageInfo->name)
-      .SetItems(won.rewards)
-      .SetEvent({&won.battle, [popup](BaseBattle& battle, const auto&, PopupEventType choice) {
+  if (!popup) return nullptr;
+  popup->Set(won.stageInfo->name)
+      .SetItems(rewards)
+      .SetEvent({&won, [popup](BaseBattle& battle, const auto&, PopupEventType choice) {
                    if (choice == PopupEventType::BattleEnd) battle.GoHome();
                    if (choice == PopupEventType::BattleNext) battle.NextStage();
                    if (choice == PopupEventType::Restart) battle.RestartBattle();
@@ -58,7 +59,12 @@ bool ShowVictory(const BattleWon& won) {
                      popup->Refresh();
                    }
                  }});
-  return true;
+  return popup;
+}
+
+bool ShowVictory(const BattleWon& won) {
+  return LastingResult::Show(
+      won.battle, [&battle = won.battle, rewards = won.rewards] { return Open(battle, rewards); });
 }
 
 }  // namespace
@@ -111,9 +117,8 @@ void Self::SetUpStage() {
       DB_StageDrop::FindEntity([&](const DB_StageDrop& row) { return row.stageName() == next; });
   afk->SetActive(static_cast<bool>(drop));
   if (drop)
-    afkIncrease->SetText(
-        Format("<sprite name=\"Gold\">{0}/m",
-               NumberDisplay::Divided(*BigInteger::Parse(drop->goldDrop()))));
+    afkIncrease->SetText(Format("<sprite name=\"Gold\">{0}/m",
+                                NumberDisplay::Divided(*BigInteger::Parse(drop->goldDrop()))));
 }
 
 void Self::SetUpButtons() {

@@ -7,21 +7,26 @@
 #include "engine/text/Text.h"
 #include "framework/text/NumberDisplay.h"
 #include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/results/LastingResult.h"
 
 COMPONENT(Popup_WorldBossResult)
 
 namespace {
 
-bool ShowDamage(const WorldBossFought& fight) {
+Ref<BasePopup> OpenDamage(const WorldBossFought& fight) {
   const auto popup = PopupConnector::Show<Popup_WorldBossResult>();
-  if (!popup) return false;
+  if (!popup) return nullptr;
   const auto text = [](double damage) { return Tandrel::NumberDisplay::Divided(damage); };
   popup->Set(text(fight.damage), text(fight.best), fight.damage > fight.best)
       .SetEvent({&fight.battle, [](BaseBattle& battle, const auto&, PopupEventType choice) {
                    if (choice == PopupEventType::Restart) battle.RestartBattle();
                    if (choice == PopupEventType::Close) battle.GoHome();
                  }});
-  return true;
+  return popup;
+}
+
+bool ShowDamage(const WorldBossFought& fight) {
+  return LastingResult::Show(fight.battle, [fight] { return OpenDamage(fight); });
 }
 
 }  // namespace

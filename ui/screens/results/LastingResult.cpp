@@ -1,0 +1,35 @@
+#include "ui/screens/results/LastingResult.h"
+
+#include "battle/stages/BaseBattle.h"
+#include "engine/core/Task.h"
+#include "engine/core/Wait.h"
+#include "ui/hud/menu/BottomConnector.h"
+#include "ui/kit/popup/BasePopup.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+namespace {
+
+Task<> KeepShown(Ref<BaseBattle> battle, LastingResult::Opener open, Ref<BasePopup> popup) {
+  while (battle) {
+    if (popup) {
+      // Only a choice hides it; whatever closes all popups says nothing.
+      const auto isChosen = std::make_shared<bool>(false);
+      popup->WhenHidden([isChosen] { *isChosen = true; });
+      co_await WaitUntil([popup] { return !popup; });
+      if (*isChosen) co_return;
+    }
+    co_await WaitUntil(
+        [battle] { return !battle || (!BottomConnector::IsOpen() && !PopupConnector::IsOpen()); });
+    if (battle) popup = open();
+    if (!popup) co_return;
+  }
+}
+
+}  // namespace
+
+bool LastingResult::Show(BaseBattle& battle, Opener open) {
+  Ref<BasePopup> popup;
+  if (!BottomConnector::IsOpen() && !(popup = open())) return false;
+  KeepShown(&battle, std::move(open), popup).Forget();
+  return true;
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Ref.h"
+
+class BaseBattle;
+class BasePopup;
+
+// A battle's result, until the player has chosen how to go on: it waits while he reads a page of
+// the menu, and comes back when a jump to a page has closed it.
+class LastingResult {
+ public:
+  using Opener = std::function<Ref<BasePopup>()>;
+
+  // False where no popup can be shown.
+  static bool Show(BaseBattle& battle, Opener open);
+};

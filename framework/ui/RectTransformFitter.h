@@ -8,7 +8,7 @@ namespace Orvik {
 class RectTransformFitter : public Component {
  public:
   // Its own box when not set.
-  Ref<Box> rectTransform;
+  Maybe<Box> rectTransform;
   FIELDS(rectTransform)
 
  protected:

@@ -107,6 +107,19 @@ TEST_F(Lists, TextsAreFilledAndTheirLinksCanBeTapped) {
   EXPECT_EQ(tapped, "terms");
 }
 
+TEST_F(Lists, WhatATemplateMayLeaveOutIsNoFault) {
+  for (const char* xml : {"<LongPressButton/>", "<UI_GridScrollView itemPrefab='TestGridRow'/>",
+                          "<Text><add><UI_AdCount/></add></Text>", "<RectTransformFitter/>",
+                          "<UI_TabPageBehaviour model='TestPages'><Object id='tabButtonParent'/>"
+                          "<Object id='pageParent'/></UI_TabPageBehaviour>"}) {
+    Define("TestGridRow", "<TestGridRow/>");
+    Assets::Define("data", "TestPages", "<UI_TabPageModel/>");
+    const LogCapture log;
+    Make<Component>(xml);
+    for (const auto& line : log.Lines()) EXPECT_NE(line.level, LogLevel::Error) << line.text;
+  }
+}
+
 TEST_F(Lists, OfTwoStylesOfDamageWithOneNameTheFirstCounts) {
   TmpDamageSO styles;
   styles.tmpForCritical.resize(2);

@@ -13,7 +13,7 @@ class Skeleton;
 class BossVsPopup : public Component {
  public:
   // The one beside it when not set.
-  Ref<Skeleton> bossSpine;
+  Maybe<Skeleton> bossSpine;
   // His element.
   Ref<Image> icon;
   // Fire, water, wind, electric, neutral.

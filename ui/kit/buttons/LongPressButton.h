@@ -47,7 +47,7 @@ namespace Tandrel {
 class LongPressButton : public Component, public PointerListener {
  public:
   // The usual one when not set.
-  Ref<LongPressButtonSo> model;
+  Maybe<LongPressButtonSo> model;
   // Gets the count of the row.
   Event<int> onSelect;
   FIELDS(model, onSelect)

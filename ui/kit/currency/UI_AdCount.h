@@ -10,7 +10,7 @@ class Text;
 class UI_AdCount : public Component {
  public:
   // The one beside it when not set.
-  Ref<Text> text;
+  Maybe<Text> text;
   FIELDS(text)
 
   void Show();

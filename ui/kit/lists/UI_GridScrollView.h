@@ -17,7 +17,7 @@ class IGridItem {
 class UI_GridScrollView : public Component {
  public:
   // What the rows stand in; its own object when not set.
-  Ref<SceneObject> scrollRect;
+  Maybe<SceneObject> scrollRect;
   Template itemPrefab;
   FIELDS(scrollRect, itemPrefab)
 

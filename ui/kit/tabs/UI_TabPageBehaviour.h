@@ -14,7 +14,7 @@ class UI_TabPageBehaviour : public Orvik::UIBaseView {
   Ref<SceneObject> tabButtonParent;
   Ref<SceneObject> pageParent;
   // Beside it; made when there is none.
-  Ref<UI_TabController> tabController;
+  Maybe<UI_TabController> tabController;
   FIELDS_OF(UIBaseView, firstSelectedIndex, model, tabButtonParent, pageParent, tabController)
 
   void Init() override;

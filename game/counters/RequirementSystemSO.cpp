@@ -157,6 +157,13 @@ void RequirementSystemSO::SkipOldNotices() {
   userInfo.SaveToServer(SaveType::Quest, SavePriority::Middle);
 }
 
+void RequirementSystemSO::FindNotices() {
+  for (const auto& row : DB_DataContentOpen::FindEntities()) {
+    const auto& gate = limitationMap.at(*EnumParse<E_Limitation>(row->name()));
+    if (gate->state == LimitationState::Open) OnGateOpen(*gate);
+  }
+}
+
 void RequirementSystemSO::OpenContent() {
   if (notice) return;
   Orvik::ScheduleSystem::Instance().queue.Enqueue({this, &RequirementSystemSO::ShowNextNotice});

@@ -68,6 +68,9 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   bool IsOpen(E_Limitation limitation);
   // Why the player cannot have it yet.
   std::string GetLimitMessage(E_Limitation limitation) const;
+  // Has the player told of what is open though he never heard of it, such as what is open from the
+  // start.
+  void FindNotices();
   // Shows the notices that wait, one after the other.
   void OpenContent();
   // For a save of a time without notices, once it is loaded with its quests: all that is open by

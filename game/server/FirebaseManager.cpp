@@ -45,3 +45,5 @@ void FirebaseManager::LogAfkData(const std::string&, int64_t, bool) {
 void FirebaseManager::LogNewUserEventQuest(int) {
   NotBuiltYet("FirebaseManager::LogNewUserEventQuest");
 }
+
+void FirebaseManager::LogNewUserEvent(int) { NotBuiltYet("FirebaseManager::LogNewUserEvent"); }

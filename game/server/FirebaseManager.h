@@ -46,7 +46,9 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   void LogRubyData(int64_t, RubyLogType) {}
   // A claim of what was earned while the player was away, and for how many seconds.
   void LogAfkData(const std::string& obtain, int64_t time, bool isAd);
-  // How far new players come: a main quest that was claimed, once on a device.
+  // How far new players come: one of the first steps, and a main quest that was claimed. Once on a
+  // device.
+  void LogNewUserEvent(int eventIdx);
   void LogNewUserEventQuest(int questIdx);
 
   // Sends the player's new stage to the ranking; the answer is his place there.

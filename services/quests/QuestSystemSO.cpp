@@ -299,6 +299,11 @@ void QuestSystemSO::OnFrame() {
 void QuestSystemSO::RefreshIndisReal() {
   // Not before the hub has come so far.
   if (GameManager::Instance().startRunStep < FieldSceneFlowState::IndiCatorStart) return;
+  // Nobody speaks while the player reads what has opened.
+  if (RequirementSystemSO::Instance()->isContentPopupShowing()) {
+    waitRefresh = true;
+    return;
+  }
   const auto quest = MainQuestRow();
   if (!mainQuestInfo || !quest) return;
   if (mainQuestInfo->state != QuestState::inProgress) return RemoveAll();

@@ -109,7 +109,8 @@ COUNTERS = {
 # it. DataContentOpen.csv says what opens after how many. Nobody may have used up what a quest asks
 # for: there are only so many treasures and talents, so those are asked for when they are new.
 MAIN = [
-    ("MonsterKillCount", 10, "Gold", 200, True),
+    # As many as the first stage has, so that its winner comes home to a reward.
+    ("MonsterKillCount", 6, "Gold", 200, True),
     ("CharacterGrowthAtkLevelupCount", 5, "Ruby", 50, True),
     ("StageClear", 2, "EquipmentGachaTicket", 10),
     ("GachaCountEquipment", 10, "Gold", 500, True),

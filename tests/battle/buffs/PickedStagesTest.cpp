@@ -13,6 +13,7 @@
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
 #include "tests/Trials.h"
+#include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 
 namespace {
@@ -29,8 +30,7 @@ class PickedStages : public testing::Test {
     stats.Get("AttackDamageIncrease")->SetStatusItem("test", 300);
     stats.Get("HealthPowerIncrease")->SetStatusItem("test", 1e6);
     StageModel::GetNormalStageInfo()->highestStage = 12;
-    // A new player's first battle calls at once.
-    PlayUntil([&] { return IsHome(); });
+    NewPlayer::SkipNews(Screen());
   }
 
   Driver& Screen() { return game.Screen(); }
@@ -54,6 +54,7 @@ class PickedStages : public testing::Test {
     ASSERT_TRUE(condition());
   }
   void Enter() {
+    NewPlayer::SkipNews(Screen());
     if (!Tap("gate")) return;
     Screen().Run(0.5);
     Tap("go");
@@ -112,6 +113,7 @@ TEST_F(PickedStages, LeaveTheGameAsItWas) {
 TEST(FirstStage, TeachesToPick) {
   SavedGame game("FieldTest");
   Driver& screen = game.Screen();
+  NewPlayer::GoToBattle();
   const auto listen = [&] {
     const auto isTalking = [&] { return screen.IsShown("Popup_CharacterDialogue/screen"); };
     ASSERT_TRUE(screen.RunUntil(isTalking, 30));

@@ -2,12 +2,15 @@
 
 #include <stdexcept>
 
+#include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 
 // A new player on the road, who plays on from wherever he is: through the gate, past what he is
 // told on the way, and past how a battle has ended.
 class Traveller {
  public:
+  Traveller() { NewPlayer::GoToBattle(); }
+
   void Play(double seconds) {
     for (double left = seconds; left > 0; --left) {
       GoOn();
@@ -29,9 +32,9 @@ class Traveller {
 
  private:
   void GoOn() {
+    if (NewPlayer::SkipOne(Screen())) return;
     // What he sees, and what he taps then.
     constexpr const char* ways[][2] = {
-        {"Popup_CharacterDialogue", "Popup_CharacterDialogue/screen"},
         {"Popup_AttributeInfo", "Popup_AttributeInfo/close"},
         {"attributeIndi", "attribute"},
         {"retry", "retry"},

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "battle/stages/StageModel.h"
 #include "engine/Engine.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
@@ -12,7 +11,7 @@
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
-#include "game/save/records/UserInfoStage.h"
+#include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 
 using Tandrel::GameManager;
@@ -55,7 +54,6 @@ class Battle : public Component, public IBattle {
 TEST(GameManager, OutlivesItsSceneAndASecondOneGoesAtOnce) {
   SavedGame game("FieldTest");
   GameManager& root = GameManager::Instance();
-  // By then a new player is in his first battle.
   game.Run(0.5);
   game.State().gold->Set(77, "");
   Scenes::Load("FieldTest");
@@ -146,11 +144,8 @@ TEST(GameManager, WithoutItsItemsTheGameEndsAndLeavesTheSaveAlone) {
 
 TEST(GameManager, TheBackKeyAsksBeforeTheGameIsSavedAndOver) {
   SavedGame game("FieldTest");
-  // At home: a new player would be on his way to his first battle.
-  StageModel::GetNormalStageInfo()->highestStage = 1;
-  game.Restart();
-  game.Run(0.5);
   Driver& screen = game.Screen();
+  NewPlayer::SkipNews(screen);
   screen.PressBack();
   screen.Run(1);
   ASSERT_TRUE(screen.IsShown("Popup_Alarm"));

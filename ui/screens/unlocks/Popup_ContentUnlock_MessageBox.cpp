@@ -12,6 +12,8 @@ COMPONENT(Popup_ContentUnlock_MessageBox)
 namespace {
 
 bool TellWhatHasOpened(const ContentOpened& opened) {
+  // It would come between the player and what he is doing, or hearing.
+  if (PopupConnector::IsOpen()) return false;
   const auto popup = PopupConnector::Show<Popup_ContentUnlock_MessageBox>();
   if (!popup) return false;
   popup->Set(opened.name).WhenHidden(opened.onClosed);

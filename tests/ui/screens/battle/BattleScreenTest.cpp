@@ -8,6 +8,7 @@
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
 #include "tables/stages/DB_Stage.h"
+#include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/hud/StagePanelConnector.h"
@@ -18,6 +19,8 @@ namespace {
 // A player who sees the battle's screen and taps on it.
 class BattleScreen : public testing::Test {
  protected:
+  BattleScreen() { NewPlayer::GoToBattle(); }
+
   // Goes to the stage after that.
   void EnterAfter(int64_t highest) {
     StageModel::GetNormalStageInfo()->highestStage = highest;

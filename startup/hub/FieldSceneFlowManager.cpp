@@ -1,0 +1,192 @@
+#include "startup/hub/FieldSceneFlowManager.h"
+
+#include <string>
+#include <utility>
+
+#include "battle/stages/StageModel.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/Failure.h"
+#include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Wait.h"
+#include "engine/system/Device.h"
+#include "engine/system/Preferences.h"
+#include "framework/text/StringUtil.h"
+#include "game/counters/RequirementItemSO.h"
+#include "game/counters/RequirementSystemSO.h"
+#include "game/root/GameManager.h"
+#include "game/scenes/SceneLoader.h"
+#include "game/server/FirebaseManager.h"
+#include "services/GameEventModel.h"
+#include "services/StoreModel.h"
+#include "services/quests/QuestSystemSO.h"
+#include "town/TownBattle.h"
+#include "town/TownManager.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/standard/Popup_Alarm.h"
+#include "ui/kit/standard/Popup_Alert.h"
+#include "ui/screens/saves/SaveNotice.h"
+#include "ui/screens/story/Popup_Opening.h"
+
+COMPONENT(FieldSceneFlowManager)
+
+using Tandrel::GameManager;
+
+namespace {
+
+// Of the steps that new players go through, for the statistics.
+constexpr int openingSeen = 2;
+
+bool HasEverFought() {
+  return StageModel::GetHighestStageLevel() > 0 ||
+         RequirementItemSO::Get(E_Requirement::MonsterKill)->accumulateValue() > 0;
+}
+
+void AskWhetherToSkip(Popup_Opening& opening) {
+  const auto popup = PopupConnector::Show<Popup_Alarm>();
+  if (!popup) return;
+  PopupConnector::SetCurrency(false);
+  popup->SetTitle("story_popup_skip_title")
+      .SetInfo("story_popup_skup_desc")
+      .SetButtonConfirm("story_popup_btn_yes")
+      .SetButtonCancel("story_popup_btn_no")
+      .SetEvent(
+          {&opening, [](Popup_Opening& self, const PopupEventDataPtr&, PopupEventType answer) {
+             if (answer == PopupEventType::Confirm) self.Hide();
+           }});
+}
+
+// What came through the store's points programme since the last look, a line for each package.
+std::string TakePackages() {
+  constexpr struct {
+    const char *counter, *korean, *other;
+  } packages[] = {
+      {"veldan_specialpack_point_1", "Play Points [특수 소환 패키지] 상품을 구입하였습니다.",
+       "The Play Points [Special Summon Package] has been purchased."},
+      {"veldan_specialpack_point_2", "Play Points [특수 업그레이드 패키지] 상품을 구입하였습니다.",
+       "The Play Points [Special Upgrade Package] has been purchased."},
+      {"veldan_specialpack_point_3", "Play Points [특수 성장 패키지] 상품을 구입하였습니다.",
+       "The Play Points [Special Growth Package] has been purchased."},
+  };
+  const bool isKorean = Device::Language() == SystemLanguage::Korean;
+  std::string lines;
+  for (const auto& package : packages) {
+    if (Preferences::GetInt(package.counter) <= 0) continue;
+    Preferences::SetInt(package.counter, 0);
+    if (!lines.empty()) lines += "\n";
+    lines += isKorean ? package.korean : package.other;
+  }
+  return lines;
+}
+
+}  // namespace
+
+FieldSceneFlowManager& FieldSceneFlowManager::SetComplete(Callback<void()> value) {
+  onComplete = std::move(value);
+  return *this;
+}
+
+void FieldSceneFlowManager::OnStart() {
+  ctsForScene.Renew();
+  Execute().Forget();
+}
+
+void FieldSceneFlowManager::SetStep(FieldSceneFlowState state) {
+  auto& reached = GameManager::Instance().startRunStep;
+  const bool isNext = static_cast<int>(state) == static_cast<int>(reached) + 1;
+  const bool isAgain =
+      state == FieldSceneFlowState::Attendance && reached >= FieldSceneFlowState::Set;
+  if (isNext || isAgain) reached = state;
+}
+
+Task<> FieldSceneFlowManager::Execute() {
+  using enum FieldSceneFlowState;
+  auto& root = GameManager::Instance();
+
+  SetStep(Start);
+  // Whoever begins anew after a damaged save is a new player only then.
+  while (Scenes::FindActive<SaveNotice>()) co_await NextFrame(ctsForScene);
+
+  SetStep(Set);
+  if (root.startRunStep <= Set) PopupConnector::Set();
+
+  SetStep(Openning);
+  if (root.startRunStep <= Openning && !HasEverFought()) co_await TellOpening();
+
+  SetStep(FieldBattleInit);
+  if (TownManager::Battle) TownManager::Battle->InitPosition();
+
+  SetStep(Attendance);
+  GameEventModel::DailyAttendence();
+  co_await WaitUntilFree();
+
+  SetStep(SurprisePackage);
+  if (!StoreModel::GetSurpriseList().empty()) NotBuiltYet("surprise offers in the hub");
+  co_await WaitUntilFree();
+
+  SetStep(ExcuteEvent);
+  Guard(std::exchange(root.afterBattleSceneEvent, {}), [] { return "what a battle left to do"; });
+
+  SetStep(ReceiveIAP);
+  co_await TellOfPackages();
+
+  SetStep(IndiCatorStart);
+  root.questSystem->RefreshIndisReal();
+
+  SetStep(FieldBattleStart);
+  if (TownManager::Battle) TownManager::Battle->Set();
+
+  SetStep(ContentOpenCheck);
+  root.requirementSystem->FindNotices();
+  co_await ShowNotices();
+
+  SetStep(End);
+  onComplete();
+
+  // More opens while he is here.
+  while (true) {
+    co_await NextFrame(ctsForScene);
+    co_await ShowNotices();
+  }
+}
+
+Task<> FieldSceneFlowManager::WaitUntilFree() {
+  while (PopupConnector::IsOpen() || SceneLoader::Instance().isSceneLoading)
+    co_await NextFrame(ctsForScene);
+}
+
+Task<> FieldSceneFlowManager::TellOpening() {
+  const auto opening = PopupConnector::Show<Popup_Opening>();
+  if (!opening) co_return;
+  PopupConnector::SetCurrency(false);
+  hasOpeningCalled = false;
+  opening->SetEvent(
+      {this, [](FieldSceneFlowManager& self, const PopupEventDataPtr&, PopupEventType type) {
+         if (type == PopupEventType::Close) self.hasOpeningCalled = true;
+       }});
+  while (PopupConnector::IsOpen()) {
+    const bool hasCalled = std::exchange(hasOpeningCalled, false);
+    co_await NextFrame(ctsForScene);
+    // If it called because it closed, it is gone by now.
+    if (hasCalled && opening) AskWhetherToSkip(*opening);
+  }
+  FirebaseManager::Instance().LogNewUserEvent(openingSeen);
+}
+
+Task<> FieldSceneFlowManager::TellOfPackages() {
+  const std::string packages = TakePackages();
+  if (packages.empty()) co_return;
+  if (const auto popup = PopupConnector::Show<Popup_Alert>())
+    popup->SetButtonType(ButtonType::Blue)
+        .SetText(Tandrel::StringUtil::GetString("title_reward_get"), packages);
+  co_await WaitUntilFree();
+}
+
+Task<> FieldSceneFlowManager::ShowNotices() {
+  auto& contents = *GameManager::Instance().requirementSystem;
+  while (!contents.waitingList.empty() || contents.isContentPopupShowing()) {
+    co_await WaitUntilFree();
+    contents.OpenContent();
+    co_await NextFrame(ctsForScene);
+  }
+}

@@ -1,0 +1,144 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "battle/stages/StageModel.h"
+#include "engine/core/Log.h"
+#include "engine/system/Preferences.h"
+#include "game/root/GameManager.h"
+#include "game/scenes/SceneLoader.h"
+#include "services/quests/QuestSystemSO.h"
+#include "tests/game/NewPlayer.h"
+#include "tests/game/SavedGame.h"
+#include "ui/kit/pointer/IndicatorNew.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+using Tandrel::GameManager;
+
+namespace {
+
+class Hub : public testing::Test {
+ protected:
+  bool See(const char* name, double atMost = 10) {
+    return screen().RunUntil([&] { return screen().IsShown(name); }, atMost);
+  }
+  // Taps it as soon as nothing lies over it.
+  void Tap(const char* name) {
+    for (int tries = 0; tries < 50; ++tries) {
+      try {
+        return screen().Tap(name);
+      } catch (const std::runtime_error&) {
+        screen().Run(0.2);
+      }
+    }
+    FAIL() << name << " cannot be tapped";
+  }
+  void Listen() {
+    ASSERT_TRUE(See("Popup_CharacterDialogue"));
+    while (screen().IsShown("Popup_CharacterDialogue")) Tap("Popup_CharacterDialogue/screen");
+  }
+  void ComeHome() {
+    SceneLoader::LoadScene(SceneType::FieldTest);
+    screen().Run(0.5);
+  }
+  static FieldSceneFlowState Step() { return GameManager::Instance().startRunStep; }
+  static int TimesTold(const char* content) {
+    return static_cast<int>(std::ranges::count(SavedGame::State().contentOpens, content));
+  }
+
+  Driver& screen() { return game.Screen(); }
+  SavedGame game{"FieldTest"};
+};
+
+}  // namespace
+
+TEST_F(Hub, LeadsANewPlayerFromTheStoryThroughHisFirstStageToHisFirstReward) {
+  ASSERT_TRUE(See("skipButton"));
+  Tap("skipButton");
+  Tap("Popup_Alarm/cancel");
+  screen().Run(1);
+  EXPECT_TRUE(screen().IsShown("Popup_Opening")) << "he wants to see it after all";
+  EXPECT_FALSE(screen().IsShown("Popup_Alarm"));
+  Tap("skipButton");
+  Tap("Popup_Alarm/confirm");
+
+  Listen();
+  ASSERT_TRUE(See("Popup_ContentUnlock_MessageBox"));
+  EXPECT_EQ(TimesTold("Stage"), 1);
+  Tap("Popup_ContentUnlock_MessageBox/close");
+  screen().Run(0.5);
+  EXPECT_TRUE(screen().Find<Tandrel::IndicatorNew>("BattleGate/pointer")->show);
+  Tap("gate");
+  Tap("go");
+
+  for (int second = 0; second < 120 && !screen().IsShown("Popup_NormalStageSuccess"); ++second) {
+    if (!NewPlayer::SkipOne(screen()) && screen().IsShown("card1")) Tap("card1");
+    screen().Run(1);
+  }
+  EXPECT_EQ(StageModel::GetHighestStageLevel(), 1);
+  Tap("btnClose");
+  ASSERT_TRUE(See("gate"));
+  screen().Run(1);
+  EXPECT_FALSE(PopupConnector::IsOpen()) << "the story is told once";
+  Tap("MainQuest");
+  EXPECT_EQ(Tandrel::QuestSystemSO::Instance()->mainQuestOrder, 2);
+  // What that has opened, and only then what to do with it.
+  ASSERT_TRUE(See("Popup_ContentUnlock_MessageBox"));
+  screen().Run(1);
+  EXPECT_FALSE(screen().IsShown("Popup_CharacterDialogue"));
+  Tap("Popup_ContentUnlock_MessageBox/close");
+  NewPlayer::SkipNews(screen());
+  EXPECT_EQ(TimesTold("Training"), 1);
+
+  game.Restart();
+  screen().Run(1);
+  EXPECT_FALSE(screen().IsShown("Popup_Opening"));
+  EXPECT_EQ(TimesTold("Stage"), 1);
+}
+
+TEST_F(Hub, GoesOnHoweverItsPopupsClose) {
+  const auto isStarted = [] { return Step() == FieldSceneFlowState::End; };
+  screen().Run(1);
+  EXPECT_EQ(Step(), FieldSceneFlowState::Openning);
+  PopupConnector::HideAll();
+  NewPlayer::SkipNews(screen());
+  EXPECT_TRUE(isStarted());
+
+  game.Restart();
+  screen().Run(1);
+  screen().PressBack();
+  NewPlayer::SkipNews(screen());
+  EXPECT_TRUE(isStarted());
+}
+
+TEST_F(Hub, DoesOnceWhatABattleHasLeftToDo) {
+  NewPlayer::SkipNews(screen());
+  static int times;
+  times = 0;
+  GameManager::Instance().afterBattleSceneEvent = [] {
+    ++times;
+    throw std::runtime_error("there is no such place");
+  };
+  const LogCapture quiet;
+  ComeHome();
+  EXPECT_EQ(times, 1);
+  EXPECT_EQ(Step(), FieldSceneFlowState::End) << "its failure keeps nobody out";
+  ComeHome();
+  EXPECT_EQ(times, 1);
+}
+
+TEST_F(Hub, TellsOfPackagesThatCameFromOutsideTheGame) {
+  NewPlayer::SkipNews(screen());
+  Preferences::SetInt("veldan_specialpack_point_1", 1);
+  Preferences::SetInt("veldan_specialpack_point_3", 2);
+  ComeHome();
+  EXPECT_EQ(screen().Label("Popup_Alert/textContent"),
+            "The Play Points [Special Summon Package] has been purchased.\n"
+            "The Play Points [Special Growth Package] has been purchased.");
+  EXPECT_LT(Step(), FieldSceneFlowState::IndiCatorStart);
+  screen().PressBack();
+  screen().Run(0.5);
+  EXPECT_EQ(Step(), FieldSceneFlowState::End);
+  ComeHome();
+  EXPECT_FALSE(PopupConnector::IsOpen());
+}

@@ -2,10 +2,13 @@
 
 #include "battle/stages/StageModel.h"
 #include "engine/Engine.h"
+#include "engine/content/Assets.h"
 #include "engine/content/Template.h"
 #include "engine/ui/Canvas.h"
+#include "tests/play/Everything.h"
 #include "ui/hud/SkillBuffConnector.h"
 #include "ui/hud/SkillPanelConnector.h"
+#include "ui/hud/menu/BottomConnector.h"
 
 namespace {
 
@@ -29,5 +32,27 @@ void ARestingHud(benchmark::State& state) {
   Engine::End();
 }
 BENCHMARK(ARestingHud)->Unit(benchmark::kMicrosecond);
+
+// For a player who owns everything: what one event costs until all red dots are right. At most 100
+// us.
+void DotsAfterAnEvent(benchmark::State& state) {
+  Engine::Begin(true);
+  Template("GameManager").Make();
+  // Nothing calls to a page that is not there.
+  for (const char* page :
+       {"Page_Veldan", "Page_Inventory", "Page_Colleague", "Page_Adventure", "Page_Store"})
+    Assets::Define("templates", page, "<Object/>");
+  SceneObject& canvas = SceneObject::Create("canvas").Add<Canvas>().Owner();
+  Template("BottomMenu").Make(&canvas);
+  Engine::Frame(1.0 / 60);
+  Everything::Give();
+  Engine::Frame(1.0 / 60);
+  for (auto _ : state) {
+    BottomConnector::RefreshAlarm();
+    Engine::Frame(1.0 / 60);
+  }
+  Engine::End();
+}
+BENCHMARK(DotsAfterAnEvent)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

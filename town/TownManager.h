@@ -12,5 +12,11 @@ class TownManager : public Component {
   static inline Ref<TownManager> Instance;
   static inline Ref<TownBattle> Battle;
 
+  // What the player gains here flies to its counter.
   Ref<UI_EffectSpawner> UIEffectSpawner;
+  FIELDS(UIEffectSpawner)
+
+ protected:
+  void OnCreate() override;
+  void OnStart() override;
 };

@@ -18,8 +18,7 @@ BaseNavigationPanel& ProfilePanel::_Refresh() {
   box->Set().SetIcon(CostumeModel::GetProfileIcon());
   if (const auto costume = CostumeModel::GetEquipData()) box->SetFrame(costume->profileFrame());
   userName->SetText(ShownName(UserInfoModel::Instance().userName->Value()));
-  power->SetText(
-      Tandrel::NumberDisplay::Divided(StatusConnector::Instance()->GetBattlePower()));
+  power->SetText(Tandrel::NumberDisplay::Divided(StatusConnector::Instance()->GetBattlePower()));
   return *this;
 }
 

@@ -1,0 +1,88 @@
+#include "battle/stages/StageModel.h"
+#include "engine/content/Assets.h"
+#include "engine/content/ContentType.h"
+#include "engine/field/Camera.h"
+#include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
+#include "ui/hud/menu/BottomConnector.h"
+#include "ui/hud/menu/BottomMenu.h"
+#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/pages/PageOf.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
+
+namespace {
+
+// A page that writes down what happens to it.
+class Page_Tested : public PageOf<Page_Tested> {
+ public:
+  FIELDS()
+  METHODS(OnClickDraw)
+
+  static inline std::string notes;
+
+  BaseMenuPage& _Show() override { return notes += "show ", PageOf::_Show(); }
+  BaseMenuPage& _Refresh() override { return notes += "refresh ", *this; }
+  BaseMenuPage& _Select(int tab, int place) override {
+    notes += "select" + std::to_string(tab) + "," + std::to_string(place) + " ";
+    return *this;
+  }
+  BaseMenuPage& _Hide() override { return notes += "hide ", PageOf::_Hide(); }
+
+ private:
+  void OnClickDraw() { Raise(BottomEventType::StatLevelUp, "strength"); }
+};
+
+void Train(const BottomMenuEvent& event) {
+  Page_Tested::notes += event.Value() + " ";
+  event.onChange();
+}
+
+COMPONENT(Page_Tested)
+// No page raises it.
+ANSWERS(BottomMenuEvent, BottomEventType::StatLevelUp, Train)
+
+class BottomMenus : public testing::Test {
+ protected:
+  // Somebody has built the store.
+  static void DefinePage() {
+    Assets::Define("templates", "Page_Store",
+                   R"(<Page_Tested anchor="fill"><Button name="draw" sprite="card" width="400"
+                      height="200" onClick="OnClickDraw"/></Page_Tested>)");
+    Page_Tested::notes.clear();
+  }
+  static std::string Notes() { return std::exchange(Page_Tested::notes, ""); }
+
+  SavedGame game{std::nullopt, "FieldTest"};
+};
+
+TEST_F(BottomMenus, APageOpensWhenItsTimeHasComeAndHearsOfEveryStep) {
+  game.Start();
+  StageModel::SetHighStage(DungeonType::Normal, 1);
+  game.Restart();
+  DefinePage();
+  BottomConnector::Select(4);
+  EXPECT_FALSE(BottomConnector::IsOpen()) << "a new player has nothing to draw with";
+  EXPECT_EQ(Notes(), "");
+
+  Everything::Open();
+  ShortcutModel::Move(ShortcutType::FocusDailyShop);
+  EXPECT_EQ(Notes(), "show refresh select2,2229 ");
+  EXPECT_TRUE(BottomConnector::IsStoreOpen());
+  BottomConnector::Select(4, 1);
+  EXPECT_EQ(Notes(), "select1,0 ") << "it is open already";
+  game.Run(0.5);
+  EXPECT_GT(Camera::Main()->viewport.y, 0.2f) << "the hero stands above the page";
+
+  game.Screen().Tap("draw");
+  EXPECT_EQ(Notes(), "strength refresh ");
+
+  BottomConnector::Select(9);
+  BottomConnector::Select(3);
+  EXPECT_EQ(Notes(), "") << "nothing closes for a page that nobody has built";
+  game.Screen().PressBack();
+  EXPECT_EQ(Notes(), "hide ");
+  game.Run(0.5);
+  EXPECT_EQ(Camera::Main()->viewport.y, 0);
+}
+
+}  // namespace

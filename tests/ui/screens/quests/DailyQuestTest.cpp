@@ -1,0 +1,42 @@
+#include "game/items/InventoryModel.h"
+#include "services/quests/QuestModel.h"
+#include "tables/quests/DB_QuestDaily.h"
+#include "tests/ui/kit/ScreenTest.h"
+#include "ui/hud/NavigationEvent.h"
+
+namespace {
+
+class DailyQuests : public ScreenTest {
+ protected:
+  DailyQuests() {
+    BeginGame();
+    game.Run(0.2);
+  }
+};
+
+TEST_F(DailyQuests, WhatIsDoneStandsFirstAndIsPaidOnce) {
+  const auto& quests = QuestModel::GetDailyInfoList();
+  ASSERT_GE(quests.size(), 3u);
+  // Neither by its place nor by its order the first.
+  const auto done = quests[2];
+  done->SetValue(QuestModel::GetDaily(done->name)->requirementValue());
+  const auto& [item, count] = *QuestModel::GetDaily(done->name)->reward().begin();
+
+  NavigationEvent(nullptr, NavigationEventType::DailyPopupOpen, nullptr);
+  game.Run(0.5);
+  const int64_t before = InventoryModel::GetMyItemCount(item);
+  const int claimed = done->state == Orvik::QuestState::completed ? 1 : 0;
+  ASSERT_EQ(claimed, 1);
+  game.Tap("receiveAll");
+  EXPECT_GE(InventoryModel::GetMyItemCount(item), before + count);
+  const int64_t after = InventoryModel::GetMyItemCount(item);
+  game.Tap("receiveAll");
+  EXPECT_EQ(InventoryModel::GetMyItemCount(item), after);
+  EXPECT_EQ(done->state, Orvik::QuestState::rewardTaken);
+
+  // One under way leads to where it is done, and the popup makes way.
+  game.Tap("0/button");
+  EXPECT_FALSE(game.IsShown("Popup_DailyQuest"));
+}
+
+}  // namespace

@@ -1,0 +1,172 @@
+#include "ui/screens/quests/Popup_DailyQuest.h"
+
+#include <algorithm>
+#include <array>
+
+#include "battle/spawners/UI_EffectSpawner.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScrollList.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "framework/time/ScheduleSystem.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameConfig.h"
+#include "game/root/GameManager.h"
+#include "services/AdModel.h"
+#include "services/quests/QuestModel.h"
+#include "tables/quests/DB_QuestDaily.h"
+#include "ui/hud/NavigationConnector.h"
+#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/items/Icon.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+COMPONENT(Popup_DailyQuest)
+COMPONENT(UI_DailyQuestItem)
+
+using Orvik::QuestState;
+using Tandrel::GameManager;
+using Tandrel::StringUtil;
+
+namespace {
+
+// Shows a payment: a few icons for each kind fly from there to its counter.
+template <class Rewards>
+void Fly(const Rewards& rewards, const Ref<SceneObject>& from) {
+  const auto icons = GameManager::Instance().UiEffectSpawner();
+  if (!icons || !from) return;
+  const int64_t most = GameConfig::Instance()->uiDropCountMax;
+  for (const auto& [item, count] : rewards)
+    for (int64_t i = 0; i < std::min<int64_t>(count, most); ++i)
+      icons->SpawnDropItemPopup(item, *from, nullptr);
+}
+
+void Claim(const Ref<Popup_DailyQuest>& popup, const DailyQuestRewardData& claimed,
+           PopupEventType type) {
+  const auto refresh = [popup] {
+    NavigationConnector::Refresh(NavigationPanel::MenuPanel);
+    if (popup) popup->Refresh();
+  };
+  const Ref<SceneObject> from = claimed.position;
+  const std::string quest = claimed.identifier;
+  if (type == PopupEventType::ReceiveDailyQuest)
+    QuestModel::DailyQuestComplete(quest, [=] {
+      Fly(QuestModel::GetDaily(quest)->reward(), from);
+      refresh();
+    });
+  if (type == PopupEventType::ReceiveAllDailyQuest)
+    QuestModel::DailyQuestAllComplete([=](const OrderedMap<int64_t>& all) {
+      Fly(all, from);
+      refresh();
+    });
+}
+
+bool DailyPopupOpen(const NavigationEvent&) {
+  const auto popup = PopupConnector::Show<Popup_DailyQuest>();
+  if (!popup) return false;
+  const bool wasOpen = NavigationConnector::IsOpen();
+  NavigationConnector::Hide();
+  if (wasOpen) popup->WhenHidden([] { NavigationConnector::Select(NavigationPanel::MenuPanel); });
+  popup->SetEvent([popup](const PopupEventDataPtr& data, PopupEventType type) {
+    if (const auto claimed = std::dynamic_pointer_cast<DailyQuestRewardData>(data))
+      Claim(popup, *claimed, type);
+  });
+  return true;
+}
+
+}  // namespace
+
+ANSWERS(NavigationEvent, NavigationEventType::DailyPopupOpen, DailyPopupOpen)
+
+void Popup_DailyQuest::OnCreate() {
+  scroll->onSelect += {this, &Popup_DailyQuest::OnSelect};
+  Orvik::ScheduleSystem::Instance().AddScheduleForSecond({this, &Popup_DailyQuest::OnChange});
+  QuestModel::AllReceiveSubscribe({this, &Popup_DailyQuest::SetButton});
+}
+
+BasePopup& Popup_DailyQuest::_Show() {
+  onEvent = nullptr;
+  scroll->Fill(LoadData());
+  OnChange();
+  SetButton();
+  return BasePopup::_Show();
+}
+
+BasePopup& Popup_DailyQuest::_Refresh() {
+  scroll->Replace(LoadData());
+  SetButton();
+  return *this;
+}
+
+std::vector<std::shared_ptr<ScrollData>> Popup_DailyQuest::LoadData() const {
+  constexpr std::array inOrder{QuestState::completed, QuestState::inProgress,
+                               QuestState::rewardTaken};
+  auto quests = QuestModel::GetDailyInfoList();
+  // Nobody can watch an ad yet.
+  std::erase_if(quests, [](const auto& quest) {
+    return !AdModel::HasAds() && QuestModel::GetDaily(quest->name)->adReward();
+  });
+  std::stable_sort(quests.begin(), quests.end(), [](const auto& a, const auto& b) {
+    return QuestModel::GetDaily(a->name)->order() < QuestModel::GetDaily(b->name)->order();
+  });
+  std::vector<std::shared_ptr<ScrollData>> rows;
+  for (const QuestState state : inOrder)
+    for (const auto& quest : quests) {
+      if (quest->state != state) continue;
+      rows.push_back(std::make_shared<ScrollData>());
+      rows.back()->identifier = quest->name;
+    }
+  return rows;
+}
+
+void Popup_DailyQuest::SetButton() {
+  receiveAll->SetButton(QuestModel::CheckDailyQuestGetAvailableReward() ? ButtonType::Green
+                                                                        : ButtonType::Gray);
+}
+
+void Popup_DailyQuest::OnChange() { remainTime->SetText(StringUtil::GetDailyRemainTimeString()); }
+
+void Popup_DailyQuest::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
+  auto data = std::make_shared<DailyQuestRewardData>();
+  data->identifier = std::static_pointer_cast<ScrollData>(record)->identifier;
+  for (int place = 0; place < scroll->Count(); ++place)
+    if (scroll->All()[place] == record)
+      if (const auto row = scroll->RowOf<UI_DailyQuestItem>(place))
+        data->position = &row->icon->Owner();
+  Raise(PopupEventType::ReceiveDailyQuest, data);
+}
+
+void Popup_DailyQuest::OnClickAllReceive() {
+  auto data = std::make_shared<DailyQuestRewardData>();
+  data->position = &receiveAll->Owner();
+  Raise(PopupEventType::ReceiveAllDailyQuest, data);
+}
+
+void UI_DailyQuestItem::Show() {
+  QuestModel::SubscribeDaily(record->identifier, {this, &UI_DailyQuestItem::Subscribe});
+  SetUI();
+}
+
+void UI_DailyQuestItem::SetUI() {
+  const auto quest = QuestModel::GetDailyInfo(record->identifier);
+  const auto row = QuestModel::GetDaily(record->identifier);
+  if (!quest || !row) return;
+  const int64_t goal = row->requirementValue();
+  const int64_t now = std::min<int64_t>(quest->value(), goal);
+  info->SetText(Format("{0}<br>({1}/{2})", StringUtil::GetString(row->titleLocalizationKey(), goal),
+                       now, goal));
+  for (const auto& [item, count] : row->reward()) {
+    icon->SetIcon(InventoryModel::GetIcon(item));
+    reward->SetText(Tandrel::NumberDisplay::Divided(count));
+  }
+  gauge->fill = static_cast<float>(now) / static_cast<float>(std::max<int64_t>(goal, 1));
+  const bool isDone = quest->state == QuestState::completed;
+  button->Owner().SetActive(quest->state != QuestState::rewardTaken);
+  button->SetButton(isDone ? ButtonType::Green : ButtonType::Blue);
+  button->SetLabel(StringUtil::GetString(isDone ? "quest_daily_popup_btn_reward"
+                                                : "quest_daily_popup_btn_shortcut"));
+  received->SetActive(quest->state == QuestState::rewardTaken);
+}

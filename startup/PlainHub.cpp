@@ -14,4 +14,7 @@ void PlainHub::OnStart() {
   if (StageModel::GetHighestStageLevel() == 0 && !hasFought &&
       UserInfoModel::Instance().Found() != SaveStore::Found::Unreadable)
     StageModel::GoDungeon(DungeonType::Normal, -1);
+  else
+    // Nothing here comes before the quests' arrows.
+    Tandrel::GameManager::Instance().startRunStep = FieldSceneFlowState::IndiCatorStart;
 }

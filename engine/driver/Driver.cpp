@@ -23,28 +23,26 @@
 
 namespace {
 
-// Whether the object has the path's last name and stands under the others.
-bool IsAt(const SceneObject& object, std::string_view path) {
-  const auto slash = path.rfind('/');
-  if (object.Name() != path.substr(slash + 1)) return false;
-  if (slash == std::string_view::npos) return true;
-  for (const SceneObject* above = object.Parent(); above; above = above->Parent())
-    if (IsAt(*above, path.substr(0, slash))) return true;
-  return false;
-}
-
 // All that the name may mean, the active ones first.
-std::vector<SceneObject*> FindAll(std::string_view name) {
-  std::string_view path = name;
+std::vector<SceneObject*> FindAll(std::string_view path) {
+  const auto slash = path.rfind('/');
+  const bool isBelow = slash != std::string_view::npos;
+  const auto above = isBelow ? FindAll(path.substr(0, slash)) : std::vector<SceneObject*>();
+  std::string_view name = path.substr(slash + 1);
   size_t number = 0;
   const auto bracket = name.ends_with(']') ? name.rfind('[') : std::string_view::npos;
   const bool isNumbered = bracket != std::string_view::npos &&
                           FromText(name.substr(bracket + 1, name.size() - bracket - 2), number);
-  if (isNumbered) path = name.substr(0, bracket);
+  if (isNumbered) name = name.substr(0, bracket);
 
   std::vector<SceneObject*> found;
-  for (SceneObject* object : Scenes::All())
-    if (IsAt(*object, path)) found.push_back(object);
+  for (SceneObject* object : Scenes::All()) {
+    const auto holds = [=](const SceneObject* top) {
+      return top != object && object->StandsUnder(*top);
+    };
+    if (object->Name() == name && (!isBelow || std::ranges::any_of(above, holds)))
+      found.push_back(object);
+  }
   if (isNumbered)
     found = number < found.size() ? std::vector{found[number]} : std::vector<SceneObject*>();
   std::stable_partition(found.begin(), found.end(),

@@ -22,7 +22,7 @@ class SoftwareTarget;
 //
 //   "title"            the first in the scene's order that is active; a tap, the first it can reach
 //   "Popup_Mail/title" below something else, at any depth
-//   "items[2]"         the third of several with one name
+//   "items[2]"         the third of several with one name; "items[2]/price" is on it
 //   "mails/12"         a list's row of the record with that number
 //
 // A call that cannot be done as a player would do it throws and says why.

@@ -37,6 +37,10 @@ STEP("film SECONDS FILE.png", [](Driver& game, std::string_view rest) {
   const auto blank = std::min(rest.find(' '), rest.size());
   game.Film(Read<double>(rest.substr(0, blank)), std::string(Trim(rest.substr(blank))));
 })
+STEP("hold SECONDS NAME", [](Driver& game, std::string_view rest) {
+  const auto blank = std::min(rest.find(' '), rest.size());
+  game.Hold(Trim(rest.substr(blank)), Read<double>(rest.substr(0, blank)));
+})
 STEP("load SCENE", [](Driver&, std::string_view scene) { Scenes::Load(std::string(scene)); })
 STEP("picture FILE.png",
      [](Driver& game, std::string_view file) { game.SavePicture(std::string(file)); })

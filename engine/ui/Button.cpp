@@ -71,7 +71,7 @@ void Button::OnRelease(const PointerEvent&) {
 
 void Button::OnClick(const PointerEvent&) {
   if (!interactable) return;
-  playSound(sound);
+  if (!onClick.IsEmpty()) playSound(sound);
   onClick();
 }
 

@@ -24,7 +24,7 @@ class Button : public Image, public PointerListener {
   SpritePtr greySprite = nullptr;
   // Shrinks a little under the finger, and springs back.
   bool yields = true;
-  // What a tap on it is heard as; the usual sound when empty.
+  // What a tap on it is heard as, if anybody listens to its clicks; the usual sound when empty.
   std::string sound;
   Event<> onClick;
   Event<> onPress;

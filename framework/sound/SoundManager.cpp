@@ -41,17 +41,23 @@ void SoundManager::PlaySfx(const std::string& name, bool isLoop) {
     sfx->isLoop = true;
     sfx->clip = clip->second;
     sfx->Play();
-  } else {
+  } else if (IsHeardAnew(name)) {
     sfx->PlayOnce(clip->second);
   }
 }
 
+bool SoundManager::IsHeardAnew(const std::string& name) {
+  const double now = Time::Real();
+  const auto [last, isFirst] = soundCooldowns.try_emplace(name, now);
+  if (!isFirst && now - last->second < cooldownTime - Time::rounding) return false;
+  last->second = now;
+  return true;
+}
+
 void SoundManager::PlayBattleSfx(const std::string& path, bool isIgnoreCool) {
   if (isSfxMuted) return;
-  const double now = Time::Real();
-  const auto [last, isFirst] = soundCooldowns.try_emplace(path, now);
-  if (!isFirst && !isIgnoreCool && now - last->second < cooldownTime - Time::rounding) return;
-  last->second = now;
+  if (isIgnoreCool) soundCooldowns.erase(path);
+  if (!IsHeardAnew(path)) return;
   if (const auto clip = dicSfx.find(path); clip != dicSfx.end())
     battleSfx->PlayOnce(clip->second);
   else

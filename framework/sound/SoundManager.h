@@ -12,9 +12,10 @@
 // likes them.
 class SoundManager : public Singleton<SoundManager> {
  public:
-  // Once, or again and again until StopLoop.
+  // Once, or again and again until StopLoop. A crowd that strikes at once, and a held button that
+  // buys fifty levels a second, are heard as one.
   void PlaySfx(const std::string& name, bool isLoop = false);
-  // A crowd that strikes at once is heard once, unless the cooldown is ignored.
+  // The same for the sounds of battle, unless the cooldown is ignored.
   void PlayBattleSfx(const std::string& path, bool isIgnoreCool = false);
   // Goes on with the track that plays already.
   void PlayBgm(const std::string& name);
@@ -52,6 +53,8 @@ class SoundManager : public Singleton<SoundManager> {
   using Clips = std::map<std::string, AudioClipPtr>;
 
   AudioPlayer& AddPlayer(const char* name);
+  // Not when it began a moment ago.
+  bool IsHeardAnew(const std::string& name);
   void UpdateSound();
 
   Ref<AudioPlayer> sfx;
@@ -65,6 +68,6 @@ class SoundManager : public Singleton<SoundManager> {
   Clips dicBgm;
   // Every effect there has ever been: the log tells a clip that went from one that never was.
   std::set<std::string> list;
-  // When each sound of battle last began, by the real clock.
+  // When each sound last began, by the real clock.
   std::map<std::string, double> soundCooldowns;
 };

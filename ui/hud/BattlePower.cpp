@@ -11,6 +11,7 @@
 #include "framework/text/NumberDisplay.h"
 #include "game/root/GameManager.h"
 #include "game/stats/StatusConnector.h"
+#include "ui/hud/NavigationConnector.h"
 
 COMPONENT(BattlePower)
 
@@ -29,13 +30,17 @@ void BattlePower::Show() {
 }
 
 void BattlePower::ShowChange() {
-  BigInteger& shown = Tandrel::GameManager::Instance().statusConnector->battlePower;
-  const BigInteger before = std::exchange(shown, StatusConnector::GetBattlePower());
-  if (shown == before) return;
-  const bool isRise = shown > before;
+  BigInteger& last = Tandrel::GameManager::Instance().statusConnector->battlePower;
+  const BigInteger before = std::exchange(last, StatusConnector::GetBattlePower());
+  if (last == before) return;
+  // What is added while it can still be read belongs to the same rise.
+  if (ani->CurrentState() == "gone" || before != shown) from = before;
+  shown = last;
+  const bool isRise = shown > from;
   inner->SetActive(true);
   power->SetText(Tandrel::NumberDisplay::Divided(shown));
-  change->SetText((isRise ? "▲" : "▼") + (shown - before).ToString());
+  change->SetText((isRise ? "▲" : "▼") + (shown - from).ToString());
   change->SetStyle(isRise ? "good" : "bad");
   ani->SetTrigger(isRise ? "upgrade" : "downgrade");
+  NavigationConnector::Refresh(NavigationPanel::Profile);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/system/BigInteger.h"
 
 class Animator;
 class Text;
@@ -8,7 +9,7 @@ class Text;
 // The banner that tells how the player's battle power has changed.
 class BattlePower : public Component {
  public:
-  // Has the triggers "upgrade" and "downgrade".
+  // Has the state "gone" and the triggers "upgrade" and "downgrade".
   Ref<Animator> ani;
   Ref<Text> power;
   Ref<Text> change;
@@ -26,4 +27,7 @@ class BattlePower : public Component {
   void ShowChange();
 
   static inline Ref<BattlePower> Instance;
+  // What it tells of.
+  BigInteger from;
+  BigInteger shown;
 };

@@ -72,6 +72,17 @@ TEST_F(Sounds, AnEffectRepeatsUntilItIsStopped) {
   EXPECT_FALSE(Player("Sfx").IsPlaying());
 }
 
+TEST_F(Sounds, AHeldButtonIsHeardInItsRhythmHoweverOftenItBuys) {
+  int heard = 0;
+  for (int i = 0; i < 50; ++i) {
+    sounds.PlaySfx("Sfx_Click");
+    heard += Player("Sfx").IsPlaying();
+    Player("Sfx").Stop();
+    game->Frame(0.02);
+  }
+  EXPECT_EQ(heard, 10);
+}
+
 TEST_F(Sounds, ACrowdThatStrikesAtOnceIsHeardOnce) {
   AudioPlayer& player = Player("BattleSfx");
   const auto isHeard = [&](bool isIgnoreCool = false) {

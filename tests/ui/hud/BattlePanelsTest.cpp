@@ -93,4 +93,23 @@ TEST_F(BattlePanels, ABannerTellsOnceHowTheBattlePowerHasChanged) {
   }
 }
 
+TEST_F(BattlePanels, WhatIsGainedWhileTheBannerShowsIsToldAsOneRise) {
+  Template("BattlePowerBanner").Make(&canvas);
+  game.Frame();
+  StatusConnector& hub = *Tandrel::GameManager::Instance().statusConnector;
+  hub.SetBattlePower();
+  const BigInteger before = hub.battlePower;
+  const auto gain = [&](double attack) {
+    hub.statusMap.Get("AttackDamageIncrease")->SetStatusItem("test", attack);
+    BattlePower::Show();
+    game.Run(0.3);
+    return game.Label("change");
+  };
+  gain(50);
+  EXPECT_EQ(gain(100), "▲" + (hub.battlePower - before).ToString());
+  game.Run(2);
+  const BigInteger later = hub.battlePower;
+  EXPECT_EQ(gain(150), "▲" + (hub.battlePower - later).ToString());
+}
+
 }  // namespace

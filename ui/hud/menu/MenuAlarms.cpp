@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/stages/DungeonModel.h"
+#include "engine/content/Template.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
 #include "progression/allies/ColleagueInfo.h"
@@ -30,18 +31,37 @@ bool HasNews(const Rows& rows) {
   });
 }
 
+bool HasBetterGear() {
+  return EquipmentModel::CanListLevelUpAlarmEquipAllList({}) ||
+         EquipmentModel::CheckStrongEquipmentEquip();
+}
+
+struct TabRule {
+  std::string_view page;
+  bool (*isCalling)();
+};
+constexpr TabRule heroTabs[] = {{"Page_Veldan_Info", HasBetterGear},
+                                {"Page_Veldan_Growth", GrowthModel::CheckLevelUp},
+                                {"Page_Veldan_Costume", CostumeModel::CheckNew},
+                                {"Page_Veldan_Consumables", ConsumableModel::CheckNew}};
+
+bool IsTabCalling(const TabRule& tab) {
+  return Template(std::string(tab.page)).Exists() && tab.isCalling();
+}
+
 }  // namespace
+
+bool MenuAlarms::IsCalling(std::string_view tabPage) {
+  return std::ranges::any_of(
+      heroTabs, [=](const TabRule& tab) { return tab.page == tabPage && IsTabCalling(tab); });
+}
 
 bool MenuAlarms::IsCalling(int page) {
   constexpr bool (*rules[])() = {Veldan, Inventory, Colleague, Adventure, Store};
   return rules[page]();
 }
 
-bool MenuAlarms::Veldan() {
-  return EquipmentModel::CanListLevelUpAlarmEquipAllList({}) ||
-         EquipmentModel::CheckStrongEquipmentEquip() || GrowthModel::CheckLevelUp() ||
-         CostumeModel::CheckNew() || ConsumableModel::CheckNew();
-}
+bool MenuAlarms::Veldan() { return std::ranges::any_of(heroTabs, IsTabCalling); }
 
 bool MenuAlarms::Inventory() {
   return Tandrel::GameManager::Instance().inventorySystem->isResearchAlarm;

@@ -16,7 +16,7 @@ constexpr double glideTime = 0.25;
 }  // namespace
 
 double MenuField::Height(bool isUp) const {
-  const float units = (isUp ? lift : 0) + (SceneLoader::IsBattle() ? rest : 0);
+  const float units = SceneLoader::IsBattle() ? rest + (isUp ? lift : 0) : isUp ? townLift : 0;
   return units / Owner().Find<Box>()->Area().height;
 }
 

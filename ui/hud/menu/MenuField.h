@@ -8,10 +8,12 @@
 // hero.
 class MenuField : public Component {
  public:
-  // In units of the screen: in battles, and with a page.
+  // In units of the screen: in battles, and how much more with a page.
   float rest = 0;
   float lift = 0;
-  FIELDS(rest, lift)
+  // With a page in town, where the hero stands lower.
+  float townLift = 0;
+  FIELDS(rest, lift, townLift)
 
   void SetUp(bool isUp);
 

@@ -9,6 +9,7 @@
 #include "ui/kit/standard/Popup_Alert.h"
 #include "ui/kit/standard/Popup_Question.h"
 #include "ui/kit/standard/Popup_Reward.h"
+#include "ui/kit/text/ChangeText.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 
 COMPONENT(ShowroomPieces)
@@ -19,6 +20,7 @@ void ShowroomPieces::OnStart() {
   prices.at(0)->SetPrice(CurrencyType::Gold, 0);
   prices.at(1)->SetPrice(CurrencyType::Ruby, 300);
   prices.at(2)->SetPrice(CurrencyType::Gold, BigInteger::Pow10(15));
+  change->SetChange("12", "15");
 }
 
 void ShowroomPieces::OnClickAlarm() {

@@ -1,0 +1,62 @@
+#include "ui/screens/growth/Popup_GrowthSuccess.h"
+
+#include "characters/animation/Wardrobe.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/ui/Image.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "framework/ui/SpriteResourceModel.h"
+#include "game/stats/StatusConnector.h"
+#include "progression/growth/GrowthModel.h"
+#include "tables/common/DB_DataStatus.h"
+#include "tables/growth/DB_GrowthTier.h"
+#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/text/ChangeText.h"
+
+COMPONENT(Popup_GrowthSuccess)
+
+using Tandrel::NumberDisplay;
+using Tandrel::StringUtil;
+
+namespace {
+
+void GrowthTierUP(const BottomMenuEvent& event) {
+  const auto* data = event.As<GrowthEventData>();
+  const Callback<void()> onSeen = [onSelect = data ? data->onSelect : nullptr] {
+    onSelect("tierupComplete", true);
+  };
+  if (const auto popup = PopupConnector::Show<Popup_GrowthSuccess>())
+    popup->WhenHidden(onSeen);
+  else
+    onSeen();
+}
+
+}  // namespace
+
+ANSWERS(BottomMenuEvent, BottomEventType::GrowthTierUP, GrowthTierUP)
+
+BasePopup& Popup_GrowthSuccess::_Show() {
+  Wardrobe::DressAsHero(*character);
+  const auto next = GrowthModel::GetNowData();
+  title->SetChange(StringUtil::GetString(GrowthModel::GetPrevData()->titleLocalizationKey()),
+                   StringUtil::GetString(next->titleLocalizationKey()));
+  const auto gains = GrowthModel::GetStatus(*next);
+  for (size_t row = 0; row < rows.size(); ++row) {
+    rows[row]->SetActive(row < gains.size());
+    if (row >= gains.size()) continue;
+    const std::string& stat = gains[row].first->name();
+    const double gain = gains[row].second;
+    const double now = StatusConnector::GetValue(stat);
+    const auto text = [type = StatusConnector::GetStatusDisplayType(stat)](double value) {
+      return NumberDisplay::GetString(value, type);
+    };
+    icons[row]->SetSprite(SpriteResourceModel::GetSprite(StatusConnector::GetIcon(stat)));
+    statusTitles[row]->SetText(StatusConnector::GetStatusLocalName(stat));
+    values[row]->SetChange(text(now - gain), text(now));
+    addValues[row]->SetText("+" + text(gain));
+  }
+  return BasePopup::_Show();
+}

@@ -1,0 +1,28 @@
+#include "ui/screens/growth/UI_GrowthReward.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/motion/Animator.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/ui/SpriteResourceModel.h"
+#include "game/items/InventoryModel.h"
+
+COMPONENT(UI_GrowthReward)
+
+void UI_GrowthReward::Set(const OrderedMap<int64_t>& reward, int64_t atPoint, bool isReached) {
+  for (const auto& [item, count] : reward) {
+    icon->SetSprite(SpriteResourceModel::GetSprite(InventoryModel::GetIcon(item)));
+    amount->SetText(Tandrel::NumberDisplay::Divided(count));
+  }
+  point->SetText(std::to_string(atPoint));
+  check->SetActive(isReached);
+}
+
+void UI_GrowthReward::Get() {
+  check->SetActive(true);
+  anim->SetTrigger("get");
+  SoundManager::Instance().PlaySfx("Sfx_Fast_Reward");
+}

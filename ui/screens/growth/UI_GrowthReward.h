@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/core/Component.h"
+#include "engine/core/OrderedMap.h"
+
+class Animator;
+class Image;
+class Text;
+
+// A mark on the way through a tier of growth, and what reaching it pays.
+class UI_GrowthReward : public Component {
+ public:
+  Ref<Image> icon;
+  Ref<Text> amount;
+  Ref<Text> point;
+  Ref<SceneObject> check;
+  // Has the trigger "get".
+  Ref<Animator> anim;
+  FIELDS(icon, amount, point, check, anim)
+
+  void Set(const OrderedMap<int64_t>& reward, int64_t atPoint, bool isReached);
+  // Just now.
+  void Get();
+};

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/core/Answers.h"
+#include "game/items/CurrencyType.h"
 #include "game/scenes/SceneLoader.h"
 #include "tables/common/InventoryType.h"
 #include "tables/dungeons/DungeonType.h"
@@ -105,6 +106,23 @@ void ToStore(const ShortcutEvent& event) {
                                                    : BottomFocusType::SpecialShop);
 }
 
+// The "+" beside a counter. Gold and seeds are bought day by day.
+void GoStore(const NavigationEvent& event) {
+  const auto currency = event.data ? EnumParse<CurrencyType>(event.data->value) : std::nullopt;
+  if (currency == CurrencyType::Gold || currency == CurrencyType::Seed)
+    ShortcutEvent(ShortcutType::FocusDailyShop, nullptr);
+  if (currency == CurrencyType::Ruby) ShortcutEvent(ShortcutType::FocusRubyShop, nullptr);
+}
+void FocusSpecialShop(const NavigationEvent& event) {
+  ShortcutEvent(ShortcutType::FocusSpecialShop, event.onChange);
+}
+void SurprisePackage(const NavigationEvent& event) {
+  ShortcutEvent(ShortcutType::SurprisePackage, event.onChange);
+}
+void TownManage(const NavigationEvent& event) {
+  ShortcutEvent(ShortcutType::TownManage, event.onChange);
+}
+
 const bool areAnswered = [] {
   using Jumps = Answers<ShortcutEvent>;
   for (const PageJump& jump : pageJumps) Jumps::Add<ToPage>(jump.type);
@@ -117,6 +135,10 @@ const bool areAnswered = [] {
 
 }  // namespace
 
+ANSWERS(NavigationEvent, NavigationEventType::GoStore, GoStore)
+ANSWERS(NavigationEvent, NavigationEventType::FocusSpecialShop, FocusSpecialShop)
+ANSWERS(NavigationEvent, NavigationEventType::SurprisePackagePopupOpen, SurprisePackage)
+ANSWERS(NavigationEvent, NavigationEventType::TownManage, TownManage)
 ANSWERS(ShortcutEvent, ShortcutType::Field, Field)
 ANSWERS(ShortcutEvent, ShortcutType::DailyQuest, DailyQuest)
 ANSWERS(ShortcutEvent, ShortcutType::AdBuff, AdBuff)

@@ -12,6 +12,7 @@
 #include "framework/text/StringUtil.h"
 #include "framework/ui/SpriteResourceModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/scenes/SceneLoader.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestMain.h"
@@ -34,8 +35,12 @@ void MainQuestSelect(const NavigationEvent& event) {
   const auto quests = QuestSystemSO::Instance();
   const auto data = std::dynamic_pointer_cast<MainQuestSelectData>(event.data);
   const Ref<SceneObject> from = data && data->position ? &data->position->Owner() : nullptr;
-  if (!quests->OnClickPanel(from))
-    ShortcutModel::Move(quests->mainQuestInfo->questData->shortcut());
+  if (quests->OnClickPanel(from)) return;
+  const ShortcutType goal = quests->mainQuestInfo->questData->shortcut();
+  // Whoever fights is where fights are won.
+  if (SceneLoader::IsBattle() && (goal == ShortcutType::StageGate || goal == ShortcutType::Field))
+    return;
+  ShortcutModel::Move(goal);
 }
 
 }  // namespace
@@ -70,12 +75,9 @@ void QuestPanel::ShowReward() {
   const auto& [item, count] = *reward.begin();
   const SpritePtr icon = SpriteResourceModel::GetSprite(InventoryModel::GetIcon(item));
   const std::string amount = NumberDisplay::Divided(count);
-  if (isBattlePanel) {
-    rewardAmount->SetText("<sprite name=\"" + (icon ? icon->Name() : "") + "\">" + amount);
-  } else {
-    imgIcon->SetSprite(icon);
-    rewardAmount->SetText(amount);
-  }
+  if (imgIcon) imgIcon->SetSprite(icon);
+  rewardAmount->SetText(isBattlePanel && icon ? "<sprite name=\"" + icon->Name() + "\">" + amount
+                                              : amount);
 }
 
 BaseNavigationPanel& QuestPanel::_Hide() {

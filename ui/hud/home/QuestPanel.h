@@ -18,7 +18,7 @@ class QuestPanel : public PanelOf<QuestPanel> {
   Ref<SceneObject> Alarm;
   Maybe<Animator> baseAni;
   Ref<Text> title;
-  Ref<Image> imgIcon;
+  Maybe<Image> imgIcon;
   Ref<Text> rewardAmount;
   FIELDS(isBattlePanel, Alarm, baseAni, title, imgIcon, rewardAmount)
   METHODS(OnClick)

@@ -87,7 +87,7 @@ TEST_F(Hub, LeadsANewPlayerFromTheStoryThroughHisFirstStageToHisFirstReward) {
   screen().Run(1);
   EXPECT_FALSE(screen().IsShown("Popup_CharacterDialogue"));
   Tap("Popup_ContentUnlock_MessageBox/close");
-  NewPlayer::SkipNews(screen());
+  Listen();
   EXPECT_EQ(TimesTold("Training"), 1);
 
   game.Restart();

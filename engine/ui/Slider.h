@@ -22,7 +22,9 @@ class Slider : public Image, public PointerListener {
   SpritePtr knob = nullptr;
   // Told at once, whether the player or the code changes it.
   Event<float> onChange;
-  FIELDS_OF(Image, value, min, max, isWhole, interactable, fillSprite, knob, onChange)
+  // With the value at which the finger lets go.
+  Event<float> onRelease;
+  FIELDS_OF(Image, value, min, max, isWhole, interactable, fillSprite, knob, onChange, onRelease)
 
   void SetValue(float wanted);
 
@@ -31,6 +33,7 @@ class Slider : public Image, public PointerListener {
   bool TakesDrag(Vec2 way) override;
   void OnDragBegin(const PointerEvent& event) override { Follow(event); }
   void OnDrag(const PointerEvent& event) override { Follow(event); }
+  void OnDragEnd(const PointerEvent&) override { onRelease(value); }
 
  protected:
   void OnCreate() override;

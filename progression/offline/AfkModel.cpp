@@ -9,10 +9,13 @@
 #include "engine/system/Random.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/time/DateTimeUtil.h"
+#include "game/counters/RequirementItemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoAfk.h"
 #include "game/server/FirebaseManager.h"
+#include "services/AdModel.h"
+#include "services/AdvertisementSystem.h"
 #include "tables/equipment/DB_EquipmentView.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCommon.h"
@@ -136,6 +139,13 @@ void AfkModel::SaveNowStageAfk(const OrderedMap<int64_t>& rewards, const BigInte
   UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Low);
 }
 
+AfkModel::Earnings AfkModel::Claim(bool withBonus) {
+  RequirementItemSO::Get(E_Requirement::AfkRewardGet)->LogValue(1);
+  const Earnings earned = SaveAfkItems(withBonus);
+  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::High);
+  return earned;
+}
+
 AfkModel::Earnings AfkModel::SaveAfkItems(bool withBonus) {
   Earnings earned = GetNowStageAfk(NewSeconds());
   const auto add = [&](const UserInfoAfk& gathered) {
@@ -192,4 +202,22 @@ void AfkModel::SetBonus() {
   bonus->gold.Set(0, "AfkBonus");
   bonus->rewards.clear();
   SaveNowStageAfk(earned.rewards, earned.gold, 0, true);
+}
+
+void AfkModel::WatchForBonus(Callback<void(const Earnings&)> onPaid) {
+  if (!IsAvailableAd()) return;
+  AdModel::Show(AdvertisementOriginType::Afk, {this, [onPaid](AfkModel& self) {
+                                                 AdvertisementSystem::Instance()->AddRequirement();
+                                                 const Earnings earned = self.Claim(true);
+                                                 self.CountAd();
+                                                 onPaid(earned);
+                                               }});
+}
+
+void AfkModel::CountAd() {
+  UserInfoModel& state = UserInfoModel::Instance();
+  if (!adInfo())
+    state.advertisementInfos.push_back(MakeRecord<UserInfoValueWithDate>(std::string(AD_ID)));
+  adInfo()->Set(DateTimeUtil::Now(), adInfo()->value + 1, "Afk Ad");
+  state.SaveToServer(SaveType::Purchase, SavePriority::High);
 }

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string_view>
 
+#include "engine/core/Callback.h"
 #include "engine/core/OrderedMap.h"
 #include "engine/system/BigInteger.h"
 #include "framework/base/SingletonScriptableObject.h"
@@ -47,6 +48,8 @@ class AfkModel : public SingletonScriptableObject<AfkModel> {
   void Gather();
   void SaveNowStageAfk(const OrderedMap<int64_t>& rewards, const BigInteger& gold, double rest,
                        bool isBonus);
+  // The player fetches it: what SaveAfkItems gives, counted and saved.
+  Earnings Claim(bool withBonus);
   // Gives all that has gathered, and the extra reward if wanted, and tells what it was.
   Earnings SaveAfkItems(bool withBonus);
   void SaveAfkItemsReal(const OrderedMap<int64_t>& rewards, const BigInteger& gold, double rest);
@@ -62,8 +65,13 @@ class AfkModel : public SingletonScriptableObject<AfkModel> {
   bool IsAvailableAd() const;
   // Draws what it will be, once for each stage.
   void SetBonus();
+  // Shows the ad and pays when it was watched, whoever has closed what meanwhile; then tells what
+  // it was, if anybody is still there to hear it.
+  void WatchForBonus(Callback<void(const Earnings&)> onPaid);
 
  private:
+  void CountAd();
+
   // The stage for which the extra reward was drawn.
   int64_t afkBonusStage = 0;
 };

@@ -2,6 +2,7 @@
 #include "engine/content/Assets.h"
 #include "engine/content/ContentType.h"
 #include "engine/field/Camera.h"
+#include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "ui/hud/menu/BottomConnector.h"
@@ -83,6 +84,20 @@ TEST_F(BottomMenus, APageOpensWhenItsTimeHasComeAndHearsOfEveryStep) {
   EXPECT_EQ(Notes(), "hide ");
   game.Run(0.5);
   EXPECT_EQ(Camera::Main()->viewport.y, 0);
+}
+
+TEST_F(BottomMenus, AButtonInTheSceneLeadsToTheParty) {
+  game.Start();
+  NewPlayer::SkipNews(game.Screen());
+  Everything::Open();
+  Assets::Define("templates", "Page_Colleague", R"(<Page_Tested anchor="fill"/>)");
+  Assets::Define(
+      "templates", "Tested",
+      R"(<Consumables><add><Button sprite="card" onClick="OnClick"/></add></Consumables>)");
+  Page_Tested::notes.clear();
+  game.Screen().Show("Tested");
+  game.Screen().Tap("Consumables");
+  EXPECT_EQ(Notes(), "show refresh select0,0 ");
 }
 
 }  // namespace

@@ -2,10 +2,12 @@
 
 #include <vector>
 
+#include "progression/offline/AfkModel.h"
 #include "ui/kit/popup/BasePopup.h"
 
 class ButtonSet;
 class Image;
+class Popup_AfkBonus;
 class Skeleton;
 class Text;
 namespace Tandrel {
@@ -26,13 +28,24 @@ class Popup_Afk : public PopupOf<Popup_Afk> {
   Ref<ButtonSet> claim;
   // In place of items, while there are none.
   Ref<SceneObject> nothing;
-  FIELDS_OF(BasePopup, character, textTime, gauge, aktAlarm, textGold, items, claim, nothing)
-  METHODS_OF(BasePopup, OnConfirm)
+  // More of it for an ad, while there are ads: a few times a day, with a pause between.
+  Ref<ButtonSet> btnAd;
+  Ref<Text> textAd;
+  Ref<Popup_AfkBonus> bonusPopup;
+  FIELDS_OF(BasePopup, character, textTime, gauge, aktAlarm, textGold, items, claim, nothing, btnAd,
+            textAd, bonusPopup)
+  METHODS_OF(BasePopup, OnConfirm, OnClickBonus)
 
   BasePopup& _Show() override;
 
+ protected:
+  void OnCreate() override;
+
  private:
   void SetTime();
+  void SetButton();
   void SetInfo();
   void OnConfirm();
+  void OnClickBonus();
+  void ShowPaid(const AfkModel::Earnings& earned);
 };

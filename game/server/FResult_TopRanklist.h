@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/core/Fields.h"
+
+// A place in a ranking, as the server tells it.
+struct FResult_TopRanklist {
+  std::string userID;
+  // The highest that the player has cleared.
+  int stage = 0;
+  std::string userName;
+  // The costume that he wears.
+  std::string profileImage;
+  // As text, "12.3M".
+  std::string power;
+  std::string info;
+  int64_t rank = 0;
+  FIELDS(userID, stage, userName, profileImage, power, info, rank)
+};

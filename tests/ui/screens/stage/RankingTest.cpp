@@ -1,0 +1,35 @@
+#include "tests/ui/kit/ScreenTest.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/stage/Popup_Ranking.h"
+#include "ui/screens/stage/UI_RankingPanel.h"
+
+namespace {
+
+class Rankings : public ScreenTest {
+ protected:
+  Rankings() { BeginGame(); }
+};
+
+TEST_F(Rankings, PlayersStandByTheirPlacesAndNobodyBeyondTheRoad) {
+  const auto player = [](int64_t rank, int stage, const char* name) {
+    FResult_TopRanklist place;
+    place.userID = name;
+    place.userName = name;
+    place.stage = stage;
+    place.rank = rank;
+    place.power = "12.3M";
+    return place;
+  };
+  PopupConnector::Show<Popup_Ranking>()->Set(
+      7, {player(4, 0, "Nobody"), player(1, 100000, "<size=300>Moon"), player(2, 21, "Fox")});
+  game.Run(0.5);
+  EXPECT_EQ(game.Label("0/rankLabel"), "1");
+  EXPECT_EQ(game.Label("0/userName"), "<size=300>Moon");
+  EXPECT_NE(game.Label("0/score"), game.Label("1/score"));
+  EXPECT_TRUE(game.IsShown("1/rankIcon"));
+  EXPECT_FALSE(game.IsShown("2/rankIcon"));
+  EXPECT_EQ(game.Label("2/score"), "1-1");
+  EXPECT_EQ(game.Label("item/rankLabel"), "7");
+}
+
+}  // namespace

@@ -1,0 +1,39 @@
+#include "ui/screens/afk/Popup_AfkBonus.h"
+
+#include <utility>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "framework/text/NumberDisplay.h"
+#include "game/items/InventoryModel.h"
+#include "game/save/records/UserInfoAfk.h"
+#include "progression/offline/AfkModel.h"
+#include "ui/kit/items/ItemBox.h"
+
+COMPONENT(Popup_AfkBonus)
+
+void Popup_AfkBonus::Set(Callback<void()> value) {
+  onConfirm = std::move(value);
+  Owner().SetActive(true);
+  const auto bonus = AfkModel::Instance()->afkBonusInfo();
+  textGold->SetText(Tandrel::NumberDisplay::Divided(bonus->gold.value));
+  for (size_t place = 0; place < items.size(); ++place) {
+    Tandrel::ItemBox& box = *items[place];
+    const bool isShown = place < bonus->rewards.size();
+    box.Owner().SetActive(isShown);
+    if (!isShown) continue;
+    const auto& reward = bonus->rewards[place];
+    box.Set()
+        .SetIcon(InventoryModel::GetIcon(reward->identifier))
+        .SetGrade(InventoryModel::GetGrade(reward->identifier))
+        .SetCount(Tandrel::NumberDisplay::Divided(reward->value));
+  }
+}
+
+void Popup_AfkBonus::OnClickConfirm() {
+  Owner().SetActive(false);
+  std::exchange(onConfirm, {})();
+}
+
+void Popup_AfkBonus::OnClickCancel() { Owner().SetActive(false); }

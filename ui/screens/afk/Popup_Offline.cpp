@@ -1,0 +1,76 @@
+#include "ui/screens/afk/Popup_Offline.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/system/Device.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "framework/time/DateTimeUtil.h"
+#include "framework/time/ScheduleSystem.h"
+#include "tables/common/DB_DataCommon.h"
+#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+COMPONENT(Popup_Offline)
+
+using Tandrel::StringUtil;
+
+namespace {
+
+// Of the way: who lets go there meant to open it.
+constexpr float nearlyOpen = 0.85f;
+constexpr int lastMorningHour = 11;
+
+bool OfflinePopupOpen(const NavigationEvent&) {
+  return static_cast<bool>(PopupConnector::Show<Popup_Offline>());
+}
+
+}  // namespace
+
+ANSWERS(NavigationEvent, NavigationEventType::OfflinePopupOpen, OfflinePopupOpen)
+
+void Popup_Offline::OnCreate() {
+  Orvik::ScheduleSystem::Instance().AddScheduleForSecond({this, &Popup_Offline::SetTime});
+}
+
+BasePopup& Popup_Offline::_Show() {
+  slider->SetValue(0);
+  PopupConnector::SetCurrency(false);
+  OnClickScreenSavetClose();
+  return BasePopup::_Show();
+}
+
+void Popup_Offline::OnClickScreenSavetClose() {
+  startTime = DateTimeUtil::Now();
+  SetTime();
+}
+
+void Popup_Offline::SetTime() {
+  const Date now = DateTimeUtil::Now();
+  const bool isUntouched =
+      now >= startTime + Duration::OfSeconds(DB_DataCommon::Need<"AfkStartTime2">().value());
+  screenSaver->SetActive(isUntouched);
+  if (isUntouched) return;
+  const float level = Device::BatteryLevel();
+  bettery->SetText(Tandrel::NumberDisplay::GetString(level, E_DisplayType::Percentage));
+  betteryGauge->fill = Device::IsCharging() ? 0 : level;
+  charge->SetActive(Device::IsCharging());
+  const Date onTheWall = now.At(Device::UtcOffsetMinutes(now.UtcTicks() / Duration::perSecond));
+  am_pm->SetText(StringUtil::GetString(onTheWall.Hour() > lastMorningHour ? "common_date_pm"
+                                                                          : "common_date_am"));
+  time->SetText(StringUtil::GetTimeString(onTheWall));
+}
+
+void Popup_Offline::OnSlide(float value) {
+  if (value >= 1) Hide();
+}
+
+void Popup_Offline::OnRelease(float value) {
+  if (value >= nearlyOpen)
+    Hide();
+  else
+    slider->SetValue(0);
+}

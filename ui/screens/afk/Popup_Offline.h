@@ -1,0 +1,37 @@
+#pragma once
+
+#include "framework/time/Date.h"
+#include "ui/kit/popup/BasePopup.h"
+
+class Image;
+class Slider;
+class Text;
+
+// The game at rest: the clock and the battery on a dark screen, which darkens further when nobody
+// touches it. A slide wakes it.
+class Popup_Offline : public PopupOf<Popup_Offline> {
+ public:
+  Ref<Text> bettery;
+  Ref<Image> betteryGauge;
+  Ref<SceneObject> charge;
+  Ref<Text> am_pm;
+  Ref<Text> time;
+  Ref<Slider> slider;
+  Ref<SceneObject> screenSaver;
+  FIELDS_OF(BasePopup, bettery, betteryGauge, charge, am_pm, time, slider, screenSaver)
+  METHODS_OF(BasePopup, OnSlide, OnRelease, OnClickScreenSavetClose)
+
+  BasePopup& _Show() override;
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  void SetTime();
+  void OnSlide(float value);
+  void OnRelease(float value);
+  void OnClickScreenSavetClose();
+
+  // When it was last touched.
+  Date startTime;
+};

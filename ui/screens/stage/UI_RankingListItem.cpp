@@ -1,0 +1,54 @@
+#include "ui/screens/stage/UI_RankingListItem.h"
+
+#include <algorithm>
+
+#include "battle/stages/StageModel.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "framework/saved/UserInfoString.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/ShownName.h"
+#include "game/save/UserInfoModel.h"
+#include "game/stats/StatusConnector.h"
+#include "progression/hero/CostumeModel.h"
+#include "tables/hero/DB_UserCostume.h"
+#include "ui/kit/items/UserBox.h"
+
+COMPONENT(UI_RankingListItem)
+
+void UI_RankingListItem::Show() {
+  const FResult_TopRanklist& data = record->data;
+  SetRank(data.rank);
+  SetCostume(data.profileImage);
+  userName->SetText(ShownName(data.userName));
+  power->SetText(ShownName(data.power));
+  SetScore(data.stage);
+}
+
+void UI_RankingListItem::Set(int64_t rank) {
+  SetRank(rank);
+  SetCostume(CostumeModel::GetEquipName());
+  userName->SetText(ShownName(UserInfoModel::Instance().userName->Value()));
+  power->SetText(Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()));
+  SetScore(StageModel::GetHighestStageLevel());
+}
+
+void UI_RankingListItem::SetRank(int64_t rank) {
+  const bool hasMedal = rank >= 1 && rank <= std::ssize(rankSprites);
+  rankIcon->Owner().SetActive(hasMedal);
+  if (hasMedal) rankIcon->SetSprite(rankSprites[static_cast<size_t>(rank - 1)]);
+  rankLabel->SetText(std::to_string(rank));
+}
+
+void UI_RankingListItem::SetCostume(const std::string& costume) {
+  box->Set();
+  if (const auto row = CostumeModel::Get(costume))
+    box->SetIcon(CostumeModel::GetProfileIcon(row->profileIcon())).SetFrame(row->profileFrame());
+}
+
+void UI_RankingListItem::SetScore(int64_t stage) {
+  const int64_t shown = std::clamp<int64_t>(stage, 1, StageModel::GetLastStageLevel());
+  score->SetText(StageModel::GetStageTitle(shown).second);
+}

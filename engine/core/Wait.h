@@ -106,7 +106,8 @@ inline TurnWait NextFrame(CancelSource cancel = {}) {
 inline TurnWait NextFixedStep(CancelSource cancel = {}) {
   return {std::move(cancel), WaitPhase::FixedStep};
 }
-// Until the condition holds, tested once a frame with the values of that moment.
+// Until the condition holds, tested once a frame with the values of that moment. Within a flow it
+// captures by reference: g++ 12 destroys twice what a lambda behind co_await holds by value.
 template <std::predicate Condition>
 ConditionWait<Condition> WaitUntil(Condition condition, CancelSource cancel = {},
                                    WaitPhase phase = WaitPhase::Frame) {

@@ -15,11 +15,11 @@ Task<> KeepShown(Ref<BaseBattle> battle, LastingResult::Opener open, Ref<BasePop
       // Only a choice hides it; whatever closes all popups says nothing.
       const auto isChosen = std::make_shared<bool>(false);
       popup->WhenHidden([isChosen] { *isChosen = true; });
-      co_await WaitUntil([popup] { return !popup; });
+      co_await WaitUntil([&] { return !popup; });
       if (*isChosen) co_return;
     }
     co_await WaitUntil(
-        [battle] { return !battle || (!BottomConnector::IsOpen() && !PopupConnector::IsOpen()); });
+        [&] { return !battle || (!BottomConnector::IsOpen() && !PopupConnector::IsOpen()); });
     if (battle) popup = open();
     if (!popup) co_return;
   }

@@ -55,4 +55,20 @@ void DotsAfterAnEvent(benchmark::State& state) {
 }
 BENCHMARK(DotsAfterAnEvent)->Unit(benchmark::kMicrosecond);
 
+// The hub at rest with a page open: the logic of a frame. At most 50 us.
+void ARestingHubWithAPage(benchmark::State& state) {
+  Engine::Begin(true);
+  Template("GameManager").Make();
+  SceneObject& canvas = SceneObject::Create("canvas").Add<Canvas>().Owner();
+  Template("HubHud").Make(&canvas);
+  Template("BottomMenu").Make(&canvas);
+  Engine::Frame(1.0 / 60);
+  Everything::Give();
+  BottomConnector::Select(0, 1);
+  for (int frame = 0; frame < 60; ++frame) Engine::Frame(1.0 / 60);
+  for (auto _ : state) Engine::Frame(1.0 / 60);
+  Engine::End();
+}
+BENCHMARK(ARestingHubWithAPage)->Unit(benchmark::kMicrosecond);
+
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "engine/core/Fields.h"
 
@@ -18,4 +19,11 @@ struct FResult_TopRanklist {
   std::string info;
   int64_t rank = 0;
   FIELDS(userID, stage, userName, profileImage, power, info, rank)
+};
+
+// A whole ranking, with the place of whoever asked.
+struct FResult_StageRanking {
+  int64_t myRanking = 0;
+  std::vector<FResult_TopRanklist> topRanklist;
+  FIELDS(myRanking, topRanklist)
 };

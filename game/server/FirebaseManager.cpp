@@ -47,3 +47,6 @@ void FirebaseManager::LogNewUserEventQuest(int) {
 }
 
 void FirebaseManager::LogNewUserEvent(int) { NotBuiltYet("FirebaseManager::LogNewUserEvent"); }
+void FirebaseManager::fun_getStageRanking(Callback<void(const FResult_StageRanking&)>) {
+  NotBuiltYet("FirebaseManager::fun_getStageRanking");
+}

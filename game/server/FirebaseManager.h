@@ -6,6 +6,7 @@
 #include "game/save/SaveType.h"
 
 class JsonValue;
+struct FResult_StageRanking;
 enum class CurrencyType : int;
 enum class GachaType : int;
 enum class RubyLogType : int;
@@ -53,4 +54,6 @@ class FirebaseManager : public Singleton<FirebaseManager> {
 
   // Sends the player's new stage to the ranking; the answer is his place there.
   void fun_getMyStageRanking(Callback<void()> onComplete = {});
+  // Who has come how far. A server that does not answer never calls back.
+  void fun_getStageRanking(Callback<void(const FResult_StageRanking&)> onReply);
 };

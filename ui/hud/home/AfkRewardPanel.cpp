@@ -12,6 +12,13 @@
 
 COMPONENT(AfkRewardPanel)
 
+namespace {
+
+// Less than this is not worth a button.
+const Duration worthwhile = Duration::OfMinutes(5);
+
+}  // namespace
+
 BaseNavigationPanel& AfkRewardPanel::_Refresh() {
   SetAlarm();
   return *this;
@@ -28,11 +35,15 @@ void AfkRewardPanel::SetAlarm() {
   clock.RemoveShedule({this, &AfkRewardPanel::SetAlarm});
   const bool isCalling = afk->isMax() || (AdModel::HasAds() && afk->IsAvailableAd());
   alarm->SetActive(isCalling);
+  const double gathered = afk->GatheredSeconds() + afk->NewSeconds();
+  const bool isShown = isCalling || gathered >= worthwhile.TotalSeconds();
+  look->SetActive(isShown);
   if (isCalling) return;
   // Looks again when there is the next reason to call.
   Date due =
       Date::FromTicks(afk->afkInfo()->lastRewardedDate) + Duration::OfMinutes(afk->maxTime());
   if (AdModel::HasAds() && afk->adCount() < afk->maxAd() && afk->adInfo())
     due = std::min(due, afk->adInfo()->date() + Duration::OfMinutes(afk->adCooltime()));
+  if (!isShown) due = std::min(due, DateTimeUtil::Now() + worthwhile);
   clock.AddSchedule(due, {this, &AfkRewardPanel::SetAlarm});
 }

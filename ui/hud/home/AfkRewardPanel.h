@@ -8,8 +8,10 @@ class Image;
 // fetch, and calls when the bag is full.
 class AfkRewardPanel : public PanelOf<AfkRewardPanel> {
  public:
+  // All that shows.
+  Ref<SceneObject> look;
   Ref<SceneObject> alarm;
-  FIELDS(alarm)
+  FIELDS(look, alarm)
   METHODS(OnClick)
 
   BaseNavigationPanel& _Refresh() override;

@@ -1,9 +1,52 @@
 #include "ui/screens/stage/Popup_Ranking.h"
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Time.h"
+#include "framework/text/StringUtil.h"
+#include "game/scenes/LoadingManager.h"
+#include "game/server/FirebaseManager.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/stage/UI_RankingPanel.h"
 
 COMPONENT(Popup_Ranking)
+
+using Tandrel::StringUtil;
+
+namespace {
+
+constexpr double patience = 10;  // seconds
+
+bool StageRanking(const ShortcutEvent&) {
+  auto& server = FirebaseManager::Instance();
+  // Whoever plays without a server has nobody to compare himself with.
+  if (server.nowServerIdx == 0) return false;
+  const Completion<FResult_StageRanking> answer;
+  server.fun_getStageRanking([answer](const FResult_StageRanking& reply) { answer.Set(reply); });
+  Popup_Ranking::Await(answer).Forget();
+  return true;
+}
+
+}  // namespace
+
+ANSWERS(ShortcutEvent, ShortcutType::StageRanking, StageRanking)
+
+Task<> Popup_Ranking::Await(Completion<FResult_StageRanking> answer) {
+  LoadingManager::Instance().Show(false);
+  const double end = Time::Real() + patience;
+  co_await WaitUntil([&] { return answer.IsSet() || Time::Real() >= end; });
+  LoadingManager::Instance().Hide();
+  if (!answer.IsSet()) {
+    ToastMessageConnector::Message(StringUtil::GetString("common_network_msg_fail"));
+    co_return;
+  }
+  const FResult_StageRanking ranking = co_await answer.Wait();
+  if (ranking.topRanklist.empty())
+    ToastMessageConnector::Message(StringUtil::GetString("toast_purchase_unknown_error"));
+  else if (const auto popup = PopupConnector::Show<Popup_Ranking>())
+    popup->Set(ranking.myRanking, ranking.topRanklist);
+}
 
 Popup_Ranking& Popup_Ranking::Set(int64_t myRank, const std::vector<FResult_TopRanklist>& records) {
   panel->Set(records).SetMyRank(myRank);

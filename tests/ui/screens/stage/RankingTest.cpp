@@ -32,4 +32,24 @@ TEST_F(Rankings, PlayersStandByTheirPlacesAndNobodyBeyondTheRoad) {
   EXPECT_EQ(game.Label("item/rankLabel"), "7");
 }
 
+TEST_F(Rankings, AnAnswerOpensThePopupAndALateOneDoesNot) {
+  FResult_StageRanking ranking;
+  ranking.myRanking = 3;
+  ranking.topRanklist.resize(1);
+  const Completion<FResult_StageRanking> late;
+  Popup_Ranking::Await(late).Forget();
+  game.Run(11);
+  late.Set(ranking);
+  game.Run(1);
+  EXPECT_FALSE(PopupConnector::IsOpen());
+
+  const Completion<FResult_StageRanking> answer;
+  Popup_Ranking::Await(answer).Forget();
+  game.Run(2);
+  EXPECT_FALSE(PopupConnector::IsOpen());
+  answer.Set(ranking);
+  game.Run(0.5);
+  EXPECT_EQ(game.Label("item/rankLabel"), "3");
+}
+
 }  // namespace

@@ -97,6 +97,7 @@ void QuestSystemSO::SetNowMainQuest() {
   const auto row = MainQuestRow();
   if (!row) {
     mainQuestOrder = noMoreQuests;
+    onMainQuestValueChanged();
     cleared->LogValue(1);
     return;
   }

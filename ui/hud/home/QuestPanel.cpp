@@ -63,7 +63,11 @@ BaseNavigationPanel& QuestPanel::_Refresh() {
                  "</color> <color=#FFFFFF>" + quests->GetQuestTitle() + "</color>");
   ShowReward();
   const bool isDone = quests->IsCompleteMainQuest();
-  if (baseAni) baseAni->SetBool("show", isDone);
+  if (baseAni) {
+    baseAni->SetBool("show", isDone);
+    if (shownOrder && shownOrder != quest->order()) baseAni->SetTrigger("next");
+  }
+  shownOrder = quest->order();
   Alarm->SetActive(isDone);
   return *this;
 }

@@ -36,4 +36,7 @@ class QuestPanel : public PanelOf<QuestPanel> {
   void ShowReward();
   void OnClick();
   void OnQuestChanged() { _Refresh(); }
+
+  // Another one slides in; 0 before the first.
+  int shownOrder = 0;
 };

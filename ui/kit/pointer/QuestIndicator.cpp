@@ -3,6 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Scenes.h"
+#include "game/counters/QuestInfo.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
@@ -16,6 +17,8 @@ namespace {
 // Where the main quest leads first; None where it leads nowhere.
 IndicatorType Target() {
   const auto current = QuestModel::GetMainInfo();
+  // The last quest stays the current one.
+  if (current && current->state == Orvik::QuestState::rewardTaken) return IndicatorType::None;
   const auto quest = current ? QuestModel::GetMain(current->name) : nullptr;
   const auto arrow = quest ? QuestModel::GetIndicator(quest->questTutorialIndicator(), 1) : nullptr;
   return arrow ? arrow->indicatorTarget() : IndicatorType::None;

@@ -48,6 +48,7 @@ void Claim(const Ref<Popup_DailyQuest>& popup, const DailyQuestRewardData& claim
            PopupEventType type) {
   const auto refresh = [popup] {
     NavigationConnector::Refresh(NavigationPanel::MenuPanel);
+    NavigationConnector::Refresh(NavigationPanel::DailyQuest);
     if (popup) popup->Refresh();
   };
   const Ref<SceneObject> from = claimed.position;

@@ -1,12 +1,16 @@
 #include <gtest/gtest.h>
 
+#include "battle/drops/UI_DropItem.h"
 #include "battle/stages/NormalStage.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Image.h"
+#include "game/counters/QuestInfo.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
+#include "services/quests/QuestSystemSO.h"
+#include "tables/quests/DB_QuestMain.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
@@ -51,7 +55,7 @@ TEST_F(BattleScreen, ANewPlayerIsLedThroughHisFirstStageAndHome) {
   ASSERT_TRUE(Fights());
   EXPECT_EQ(screen.Label("stage"), "1-1 Whispering Meadow");
   EXPECT_EQ(screen.Label("killCount"), "0/6");
-  screen.Tap("menu");
+  screen.Tap("QuitBtn");
   EXPECT_FALSE(screen.IsShown("Popup_Pause")) << "nobody leaves in the middle of his first lesson";
   // He picks a power on the way, and hears about that too.
   for (int second = 0; second < 90 && !screen.IsShown("Popup_NormalStageSuccess"); ++second) {
@@ -67,12 +71,24 @@ TEST_F(BattleScreen, ANewPlayerIsLedThroughHisFirstStageAndHome) {
   EXPECT_TRUE(See("gate"));
 }
 
+TEST_F(BattleScreen, AQuestClaimedInTheFightPaysWithIconsThoughNoCounterShowsItsReward) {
+  EnterAfter(60);
+  ASSERT_TRUE(Fights());
+  auto& quests = *Tandrel::QuestSystemSO::Instance();
+  while (quests.mainQuestInfo->questData->reward().begin()->first != "Flask")
+    quests.SetNextMainQuest();
+  quests.mainQuestInfo->SetValue(quests.mainQuestInfo->goal);
+  screen.Run(0.1);
+  screen.Tap("MainQuest");
+  EXPECT_FALSE(Scenes::FindAllActive<UI_DropItem>().empty());
+}
+
 TEST_F(BattleScreen, ALaterStageIsPausedTriedAgainGivenUpWonAndFollowedByTheNext) {
   EnterAfter(5);
   ASSERT_TRUE(Fights());
   screen.Run(3);
   const float left = TimeLeft();
-  screen.Tap("menu");
+  screen.Tap("QuitBtn");
   screen.Run(5);
   EXPECT_EQ(Time::Scale(), 0);
   EXPECT_EQ(TimeLeft(), left);
@@ -80,13 +96,13 @@ TEST_F(BattleScreen, ALaterStageIsPausedTriedAgainGivenUpWonAndFollowedByTheNext
   screen.Run(1);
   EXPECT_LT(TimeLeft(), left);
 
-  screen.Tap("menu");
+  screen.Tap("QuitBtn");
   screen.Run(0.3);
   screen.Tap("restart");
   ASSERT_TRUE(Fights());
   EXPECT_GT(TimeLeft(), left);
 
-  screen.Tap("menu");
+  screen.Tap("QuitBtn");
   screen.Run(0.3);
   screen.Tap("quit");
   ASSERT_TRUE(See("retry"));
@@ -109,7 +125,7 @@ TEST_F(BattleScreen, ABossEntersWhileTheBattleHoldsItsBreath) {
   ASSERT_TRUE(See("band", 60));
   EXPECT_EQ(Time::Scale(), 0.01);
   // His entrance ends during the pause, and does not end that.
-  screen.Tap("menu");
+  screen.Tap("QuitBtn");
   screen.Run(3);
   EXPECT_EQ(Time::Scale(), 0);
   screen.Tap("continue");
@@ -121,7 +137,7 @@ TEST_F(BattleScreen, TheSecondChapterTeachesTheElements) {
   EnterAfter(StageModel::GetChapterStageList("Chapter1").back()->level());
   Listen();
   ASSERT_TRUE(See("attributeIndi"));
-  screen.Tap("menu");
+  screen.Tap("QuitBtn");
   EXPECT_FALSE(screen.IsShown("Popup_Pause")) << "not during a lesson";
   screen.Tap("attribute");
   screen.Run(0.5);

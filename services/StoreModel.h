@@ -17,6 +17,8 @@ class StoreModel {
   static std::vector<RowPtr<DB_StoreSurprise>> GetSurpriseList();
   // Whether the player may have that product now.
   static bool CanPurchase(const std::string& product);
+  // Whether the player has bought the game free of ads.
+  static bool IsAdRemoved();
   // Whether the next ad may be skipped: for good, or a few times a day.
   static bool IsAdRemovedUse();
 };

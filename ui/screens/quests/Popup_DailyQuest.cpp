@@ -16,6 +16,7 @@
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
 #include "services/AdModel.h"
+#include "services/StoreModel.h"
 #include "services/quests/QuestModel.h"
 #include "tables/quests/DB_QuestDaily.h"
 #include "ui/hud/NavigationConnector.h"
@@ -23,6 +24,7 @@
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/Icon.h"
 #include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
 
 COMPONENT(Popup_DailyQuest)
 COMPONENT(UI_DailyQuestItem)
@@ -72,6 +74,8 @@ bool DailyPopupOpen(const NavigationEvent&) {
   NavigationConnector::Hide();
   if (wasOpen) popup->WhenHidden([] { NavigationConnector::Select(NavigationPanel::MenuPanel); });
   popup->SetEvent([popup](const PopupEventDataPtr& data, PopupEventType type) {
+    if (type == PopupEventType::FocusSpecialShop)
+      return ShortcutModel::Move(ShortcutType::FocusSpecialShop);
     if (const auto claimed = std::dynamic_pointer_cast<DailyQuestRewardData>(data))
       Claim(popup, *claimed, type);
   });
@@ -90,6 +94,7 @@ void Popup_DailyQuest::OnCreate() {
 
 BasePopup& Popup_DailyQuest::_Show() {
   onEvent = nullptr;
+  advertisement->SetActive(AdModel::HasAds() && !StoreModel::IsAdRemoved());
   scroll->Fill(LoadData());
   OnChange();
   SetButton();

@@ -23,9 +23,11 @@ class Popup_DailyQuest : public PopupOf<Popup_DailyQuest> {
   // Until the next day.
   Ref<Text> remainTime;
   Ref<ButtonSet> receiveAll;
+  // Leads to where ads can be removed, while there are any.
+  Ref<SceneObject> advertisement;
   Ref<ScrollList> scroll;
-  FIELDS_OF(BasePopup, remainTime, receiveAll, scroll)
-  METHODS_OF(BasePopup, OnClickAllReceive)
+  FIELDS_OF(BasePopup, remainTime, receiveAll, advertisement, scroll)
+  METHODS_OF(BasePopup, OnClickAllReceive, OnClickAdvertisement)
 
   BasePopup& _Show() override;
   BasePopup& _Refresh() override;
@@ -39,6 +41,7 @@ class Popup_DailyQuest : public PopupOf<Popup_DailyQuest> {
   void OnChange();
   void OnSelect(const std::shared_ptr<ScrollRecord>& record);
   void OnClickAllReceive();
+  void OnClickAdvertisement() { Raise(PopupEventType::FocusSpecialShop); }
 };
 
 class UI_DailyQuestItem : public RowOf<ScrollData> {

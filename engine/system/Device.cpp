@@ -58,6 +58,13 @@ void FollowZone() {
   tzset();
 }
 
+// Below 0 where there is none.
+int BatteryPercent() {
+  int percent = -1;
+  SDL_GetPowerInfo(nullptr, &percent);
+  return percent;
+}
+
 bool IsLink(const std::string& url) {
   const auto isControl = [](unsigned char letter) { return letter < ' ' || letter == 127; };
   if (std::any_of(url.begin(), url.end(), isControl)) return false;
@@ -101,10 +108,11 @@ int Device::UtcOffsetMinutes(int64_t unixSeconds) {
   return localtime_r(&moment, &local) ? static_cast<int>(local.tm_gmtoff / 60) : 0;
 }
 
+bool Device::HasBattery() { return pretended ? pretended->hasBattery : BatteryPercent() >= 0; }
+
 float Device::BatteryLevel() {
   if (pretended) return pretended->batteryLevel;
-  int percent = -1;
-  SDL_GetPowerInfo(nullptr, &percent);
+  const int percent = BatteryPercent();
   return percent < 0 ? 1 : static_cast<float>(percent) / 100;
 }
 

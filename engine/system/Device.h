@@ -17,6 +17,8 @@ class Device {
   // What the device's clock on the wall is ahead of UTC at that moment.
   static int UtcOffsetMinutes(int64_t unixSeconds);
 
+  // Whether it tells how full its battery is.
+  static bool HasBattery();
   // From 0 to 1; 1 for a device without a battery.
   static float BatteryLevel();
   static bool IsCharging();
@@ -40,6 +42,7 @@ class Device {
 struct Device::Pretend {
   SystemLanguage language = SystemLanguage::English;
   int utcOffsetMinutes = 0;
+  bool hasBattery = true;
   float batteryLevel = 1;
   bool isCharging = false;
   std::string clipboard;

@@ -29,7 +29,10 @@ class Slider : public Image, public PointerListener {
   void SetValue(float wanted);
 
   void Draw(Painter& painter) override;
-  void OnClick(const PointerEvent& event) override { Follow(event); }
+  void OnClick(const PointerEvent& event) override {
+    Follow(event);
+    onRelease(value);
+  }
   bool TakesDrag(Vec2 way) override;
   void OnDragBegin(const PointerEvent& event) override { Follow(event); }
   void OnDrag(const PointerEvent& event) override { Follow(event); }

@@ -20,6 +20,7 @@
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCommon.h"
 #include "tables/stages/DB_StageSpecialDrop.h"
+#include "ui/hud/NavigationConnector.h"
 
 DATA_ASSET(AfkModel)
 
@@ -143,6 +144,7 @@ AfkModel::Earnings AfkModel::Claim(bool withBonus) {
   RequirementItemSO::Get(E_Requirement::AfkRewardGet)->LogValue(1);
   const Earnings earned = SaveAfkItems(withBonus);
   UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::High);
+  NavigationConnector::Refresh(NavigationPanel::OfflineReward);
   return earned;
 }
 
@@ -206,12 +208,14 @@ void AfkModel::SetBonus() {
 
 void AfkModel::WatchForBonus(Callback<void(const Earnings&)> onPaid) {
   if (!IsAvailableAd()) return;
-  AdModel::Show(AdvertisementOriginType::Afk, {this, [onPaid](AfkModel& self) {
-                                                 AdvertisementSystem::Instance()->AddRequirement();
-                                                 const Earnings earned = self.Claim(true);
-                                                 self.CountAd();
-                                                 onPaid(earned);
-                                               }});
+  AdModel::Show(AdvertisementOriginType::Afk,
+                {this, [onPaid](AfkModel& self) { self.PayForAd(onPaid); }});
+}
+
+void AfkModel::PayForAd(const Callback<void(const Earnings&)>& onPaid) {
+  AdvertisementSystem::Instance()->AddRequirement();
+  CountAd();
+  onPaid(Claim(true));
 }
 
 void AfkModel::CountAd() {

@@ -68,6 +68,8 @@ class AfkModel : public SingletonScriptableObject<AfkModel> {
   // Shows the ad and pays when it was watched, whoever has closed what meanwhile; then tells what
   // it was, if anybody is still there to hear it.
   void WatchForBonus(Callback<void(const Earnings&)> onPaid);
+  // The ad was watched.
+  void PayForAd(const Callback<void(const Earnings&)>& onPaid);
 
  private:
   void CountAd();

@@ -15,7 +15,6 @@
 #include "game/items/InventoryModel.h"
 #include "game/save/records/UserInfoAfk.h"
 #include "services/AdModel.h"
-#include "ui/hud/NavigationConnector.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/ItemBox.h"
@@ -89,7 +88,8 @@ void Popup_Afk::SetButton() {
   if (afk->adCount() >= afk->maxAd()) {
     textAd->SetText(StringUtil::GetString("btn_afk_bonus_done"));
   } else if (afk->IsAvailableAd()) {
-    textAd->SetText(Format("{0}/{1}", afk->adCount(), afk->maxAd()));
+    textAd->SetText(Format("{0}\n{1}/{2}", StringUtil::GetString("afk_bonus_watch"), afk->adCount(),
+                           afk->maxAd()));
   } else {
     const Duration rest =
         afk->adInfo()->date() + Duration::OfMinutes(afk->adCooltime()) - DateTimeUtil::Now();
@@ -109,7 +109,6 @@ void Popup_Afk::OnClickBonus() {
 void Popup_Afk::OnConfirm() { ShowPaid(AfkModel::Instance()->Claim(false)); }
 
 void Popup_Afk::ShowPaid(const AfkModel::Earnings& earned) {
-  NavigationConnector::Refresh(NavigationPanel::OfflineReward);
   Hide();
   OrderedMap<BigInteger> all;
   all["Gold"] = earned.gold;

@@ -54,6 +54,7 @@ void Popup_Offline::SetTime() {
       now >= startTime + Duration::OfSeconds(DB_DataCommon::Need<"AfkStartTime2">().value());
   screenSaver->SetActive(isUntouched);
   if (isUntouched) return;
+  battery->SetActive(Device::HasBattery());
   const float level = Device::BatteryLevel();
   bettery->SetText(Tandrel::NumberDisplay::GetString(level, E_DisplayType::Percentage));
   betteryGauge->fill = Device::IsCharging() ? 0 : level;

@@ -11,6 +11,8 @@ class Text;
 // touches it. A slide wakes it.
 class Popup_Offline : public PopupOf<Popup_Offline> {
  public:
+  // All of what follows about it, hidden on a device that has none.
+  Ref<SceneObject> battery;
   Ref<Text> bettery;
   Ref<Image> betteryGauge;
   Ref<SceneObject> charge;
@@ -18,7 +20,7 @@ class Popup_Offline : public PopupOf<Popup_Offline> {
   Ref<Text> time;
   Ref<Slider> slider;
   Ref<SceneObject> screenSaver;
-  FIELDS_OF(BasePopup, bettery, betteryGauge, charge, am_pm, time, slider, screenSaver)
+  FIELDS_OF(BasePopup, battery, bettery, betteryGauge, charge, am_pm, time, slider, screenSaver)
   METHODS_OF(BasePopup, OnSlide, OnRelease, OnClickScreenSavetClose)
 
   BasePopup& _Show() override;

@@ -68,8 +68,12 @@ RecordPtr<UserInfoInventoryItem> ItemGrant::GiveCopies(std::string_view identifi
 
 void ItemGrant::GiveCount(std::string_view identifier, int64_t amount, std::string_view eventName) {
   Tandrel::GameManager::Instance().ReadyBattlePower();
-  InventoryModel::GetUserInfoEtcToAdd(identifier)->SetNew().Add(amount, eventName);
-  Changed(identifier, true);
+  const auto record = InventoryModel::GetUserInfoEtcToAdd(identifier);
+  // What is used up is no news.
+  const bool isGain = amount > 0;
+  if (isGain) record->SetNew();
+  record->Add(amount, eventName);
+  Changed(identifier, isGain);
 }
 
 std::pair<std::string, BigInteger> ItemGrant::Unpack(std::string_view identifier,

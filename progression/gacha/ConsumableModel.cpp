@@ -10,6 +10,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/ItemGrant.h"
+#include "game/items/NewMarks.h"
 #include "game/save/UserInfoModel.h"
 #include "progression/gacha/GachaModel.h"
 #include "progression/offline/AfkModel.h"
@@ -160,6 +161,4 @@ void ConsumableModel::SetNewReal(std::string_view identifier, bool isNew) {
   userInfo.SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }
 
-void ConsumableModel::TurnOffNew() {
-  for (const auto& row : GetList()) SetNew(row->name(), false);
-}
+void ConsumableModel::TurnOffNew() { NewMarks::TurnOff(GetList()); }

@@ -7,6 +7,7 @@
 #include "engine/core/PerRun.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/NewMarks.h"
 #include "game/save/UserInfoModel.h"
 #include "progression/gear/GearSlots.h"
 #include "tables/equipment/DB_EquipStatusView.h"
@@ -160,6 +161,8 @@ bool GearItems::GetNew(std::string_view identifier) { return GetEquipment(identi
 void GearItems::SetNew(std::string_view identifier, bool isNew) {
   GetEquipment(identifier)->SetNewItem(isNew);
 }
+
+void GearItems::TurnOffNew(InventoryType kind) { NewMarks::TurnOff(GetEquipmentItemList(kind)); }
 
 bool GearItems::GetNewReal(std::string_view identifier) {
   return GetEquipment(identifier)->isNewItemReal;

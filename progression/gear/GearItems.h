@@ -69,6 +69,7 @@ class GearItems {
   // The "new" marks: of this run, and the lasting one, which is saved.
   static bool GetNew(std::string_view identifier);
   static void SetNew(std::string_view identifier, bool isNew);
+  static void TurnOffNew(InventoryType kind);
   static bool GetNewReal(std::string_view identifier);
   static void SetNewReal(std::string_view identifier, bool isNew);
 };

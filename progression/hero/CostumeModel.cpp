@@ -6,6 +6,7 @@
 #include "framework/text/StringUtil.h"
 #include "framework/ui/SpriteResourceModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/NewMarks.h"
 #include "game/items/ProfileModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
@@ -97,8 +98,6 @@ void CostumeModel::SetNewReal(std::string_view identifier, bool isNew) {
 bool CostumeModel::CheckNew() {
   return std::ranges::any_of(GetList(), [](const auto& row) { return GetNew(row->name()); });
 }
-void CostumeModel::TurnOnNew() {
-  for (const auto& costume : GetList()) SetNew(costume->name(), false);
-}
+void CostumeModel::TurnOnNew() { NewMarks::TurnOff(GetList()); }
 
 std::map<E_DisplayType, double> CostumeModel::GetOwnStatusTotal() { return {}; }

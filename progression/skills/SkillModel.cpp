@@ -8,6 +8,7 @@
 #include "framework/text/StringUtil.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/NewMarks.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
@@ -210,9 +211,7 @@ bool SkillModel::CanLevelUp(std::string_view id, const Listener& action) {
          EquipmentModel::CanLevelUp(id, action);
 }
 
-void SkillModel::TurnOnNew(SkillType type) {
-  for (const auto& skill : GetList(type)) EquipmentModel::SetNew(skill->name(), false);
-}
+void SkillModel::TurnOnNew(SkillType type) { NewMarks::TurnOff(GetList(type)); }
 
 // --- What owning skills gives ---
 

@@ -10,6 +10,7 @@
 #include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/NewMarks.h"
 #include "game/root/GameManager.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/EquipmentModel.h"
@@ -123,9 +124,7 @@ void SpiritStoneModel::SetUnSubscribeList(const CountListener& listener) {
   EquipmentModel::SetUnSubscribeList(EquippedType::SpiritStone_Flag, listener);
 }
 
-void SpiritStoneModel::TurnOffNew() {
-  for (const auto& record : GetInventoryItems()) record->SetNewItem(false);
-}
+void SpiritStoneModel::TurnOffNew() { NewMarks::TurnOff(GetList()); }
 
 // --- The six slots ---
 

@@ -31,6 +31,20 @@ bool HasNews(const Rows& rows) {
   });
 }
 
+template <SkillType type>
+bool HasSkillNews() {
+  return ContentGate::IsOpen(E_Limitation::Skill) && HasNews(SkillModel::GetList(type));
+}
+
+bool HasAllyNews() {
+  const auto& allies = ColleagueModel::colleagues();
+  return std::any_of(allies.begin(), allies.end(), [](const auto& ally) { return ally->isNew(); });
+}
+
+bool HasStoneNews() {
+  return ContentGate::IsOpen(E_Limitation::SpiritStone) && HasNews(SpiritStoneModel::GetList());
+}
+
 bool HasBetterGear() {
   return EquipmentModel::CanListLevelUpAlarmEquipAllList({}) ||
          EquipmentModel::CheckStrongEquipmentEquip();
@@ -40,6 +54,10 @@ struct TabRule {
   std::string_view page;
   bool (*isCalling)();
 };
+constexpr TabRule partyTabs[] = {{"Page_Veldan_Skill", HasSkillNews<SkillType::Summon>},
+                                 {"Page_Transition", HasSkillNews<SkillType::Transition>},
+                                 {"Page_Pet_Colleague", HasAllyNews},
+                                 {"Page_Pet_Sprit", HasStoneNews}};
 constexpr TabRule heroTabs[] = {{"Page_Veldan_Info", HasBetterGear},
                                 {"Page_Veldan_Growth", GrowthModel::CheckLevelUp},
                                 {"Page_Veldan_Costume", CostumeModel::CheckNew},
@@ -52,8 +70,8 @@ bool IsTabCalling(const TabRule& tab) {
 }  // namespace
 
 bool MenuAlarms::IsCalling(std::string_view tabPage) {
-  return std::ranges::any_of(
-      heroTabs, [=](const TabRule& tab) { return tab.page == tabPage && IsTabCalling(tab); });
+  const auto isIt = [=](const TabRule& tab) { return tab.page == tabPage && IsTabCalling(tab); };
+  return std::ranges::any_of(heroTabs, isIt) || std::ranges::any_of(partyTabs, isIt);
 }
 
 bool MenuAlarms::IsCalling(int page) {
@@ -67,13 +85,7 @@ bool MenuAlarms::Inventory() {
   return Tandrel::GameManager::Instance().inventorySystem->isResearchAlarm;
 }
 
-bool MenuAlarms::Colleague() {
-  const auto& allies = ColleagueModel::colleagues();
-  return HasNews(SkillModel::GetList()) ||
-         std::any_of(allies.begin(), allies.end(),
-                     [](const auto& ally) { return ally->isNew(); }) ||
-         HasNews(SpiritStoneModel::GetList());
-}
+bool MenuAlarms::Colleague() { return std::ranges::any_of(partyTabs, IsTabCalling); }
 
 bool MenuAlarms::Adventure() { return DungeonModel::CheckAlarm(); }
 

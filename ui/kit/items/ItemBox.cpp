@@ -118,10 +118,3 @@ ItemBox& ItemBox::Show(const Ref<SceneObject>& mark, bool isOn) {
 }
 
 }  // namespace Tandrel
-
-COMPONENT(ItemBoxLevelUp)
-
-ItemBoxLevelUp& ItemBoxLevelUp::SetLevelUpText(const std::string& text) {
-  textLevelUp->SetText(text);
-  return *this;
-}

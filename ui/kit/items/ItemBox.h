@@ -114,11 +114,3 @@ class ItemBox : public Component {
 };
 
 }  // namespace Tandrel
-
-class ItemBoxLevelUp : public Tandrel::ItemBox {
- public:
-  Ref<Text> textLevelUp;
-  FIELDS_OF(ItemBox, textLevelUp)
-
-  ItemBoxLevelUp& SetLevelUpText(const std::string& text);
-};

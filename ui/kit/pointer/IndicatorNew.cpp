@@ -41,6 +41,13 @@ Task<> IndicatorNew::RegisterLater(CancelSource cancel) {
   Register();
 }
 
+void IndicatorNew::Mark(const std::string& name) {
+  if (name == indicatorName) return;
+  Release();
+  indicatorName = name;
+  Register();
+}
+
 void IndicatorNew::OnDisable() {
   waiting.Cancel();
   if (Scenes::IsQuitting()) return;

@@ -44,6 +44,8 @@ class IndicatorNew : public Component {
   bool show = false;
 
   void Register();
+  // Another target's, for rows that go on to another record; none for an empty name.
+  void Mark(const std::string& name);
   // Points at it, when whoever has something to say first has said it.
   void SetIndi(RowPtr<DB_QuestIndicator> data);
   void Release();

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "ui/kit/pages/PageOf.h"
+
+class Skeleton;
+class Text;
+class UI_StatInfoItem;
+namespace Tandrel {
+class UI_UserInfoItem;
+}
+
+// The hero as he stands there: in his costume, with his weapon, armour, ring and necklace, and all
+// that he is capable of.
+class Page_Veldan_Info : public PageOf<Page_Veldan_Info, BaseMenuPageVeldan> {
+ public:
+  Ref<Text> userName;
+  Ref<Skeleton> character;
+  Ref<Text> power;
+  // Weapon, armour, ring, necklace.
+  std::vector<Ref<Tandrel::UI_UserInfoItem>> items;
+  std::vector<Ref<UI_StatInfoItem>> listItems;
+  // What becomes of a stat beyond its cap, over a shade that closes it.
+  Ref<SceneObject> tooltipCloseBtn;
+  Ref<SceneObject> rectTooltip;
+  Ref<Text> textTooltip;
+  FIELDS(userName, character, power, items, listItems, tooltipCloseBtn, rectTooltip, textTooltip)
+  METHODS(OnClickLevelUpAll, OnClickCharacterInfo, OnClickAuto, CloseTooltip)
+
+  BaseMenuPageVeldan& _Show() override;
+  BaseMenuPageVeldan& _Refresh() override;
+  BaseMenuPageVeldan& _Hide() override;
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  void ShowSlot(size_t place);
+  void ShowSlots();
+  void ShowStats();
+  void OnChangeItems(int64_t, int64_t, std::string_view) { ShowSlots(); }
+  void OnClickSlot(size_t place);
+  void SetTooltip(const UI_StatInfoItem& row);
+  void CloseTooltip();
+  void OnClickLevelUpAll();
+  void OnClickCharacterInfo() { Raise(BottomEventType::CharacterInfoClick); }
+  void OnClickAuto() { Raise(BottomEventType::EquipAutoAll, "Equipment"); }
+};

@@ -1,0 +1,105 @@
+#include "ui/screens/skills/Popup_SkillSpiritInfo.h"
+
+#include <algorithm>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "framework/text/StringUtil.h"
+#include "game/items/InventoryModel.h"
+#include "progression/gear/EquipmentModel.h"
+#include "progression/skills/SkillModel.h"
+#include "progression/stones/SpiritStoneModel.h"
+#include "tables/skills/DB_Skill.h"
+#include "tables/skills/DB_SpiritStone.h"
+#include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/items/ItemBox.h"
+#include "ui/kit/items/UIGradeTag.h"
+#include "ui/kit/pointer/IndicatorNew.h"
+#include "ui/screens/gear/GearTile.h"
+
+COMPONENT(Popup_SkillSpiritInfo)
+
+using Tandrel::StringUtil;
+
+Popup_SkillSpiritInfo& Popup_SkillSpiritInfo::Set(const std::string& item) {
+  identifier = item;
+  frame->SetTitle(InventoryModel::GetLocalText(item));
+  grade->Set(item);
+  SetTags();
+  _Refresh();
+  return *this;
+}
+
+BasePopup& Popup_SkillSpiritInfo::_Refresh() {
+  if (identifier.empty()) return *this;
+  GearTile::Draw(*box, identifier);
+  const bool isSkill = IsSkill();
+  info->SetText(isSkill ? SkillModel::GetSkillInfo(identifier)
+                        : SpiritStoneModel::GetSkillInfo(identifier));
+  cooltime->SetText(StringUtil::GetString(
+      "common_desc_time_second",
+      isSkill ? SkillModel::GetCoolTime(identifier) : SpiritStoneModel::GetCoolTime(identifier)));
+  ownStatus->SetText(isSkill ? SkillModel::GetOwnStatusInfo(identifier)
+                             : SpiritStoneModel::GetOwnStatusInfo(identifier));
+  SetButton();
+  return *this;
+}
+
+bool Popup_SkillSpiritInfo::IsSkill() const {
+  return InventoryModel::GetInventoryItemType(identifier) == InventoryType::Skill;
+}
+
+void Popup_SkillSpiritInfo::SetTags() {
+  const auto tags =
+      IsSkill() ? SkillModel::GetTagList(identifier) : SpiritStoneModel::GetTagList(identifier);
+  for (size_t i = 0; i < petTags.size(); ++i) {
+    petTags[i]->SetActive(i < tags.size());
+    if (i < tags.size()) petTagLabels[i]->SetText(tags[i]);
+  }
+}
+
+void Popup_SkillSpiritInfo::SetButton() {
+  const bool isOwned = InventoryModel::isOwn(identifier);
+  const bool isWorn = EquipmentModel::IsEquippedEquipment(identifier);
+  const bool isMax = EquipmentModel::IsMaxLevel(identifier);
+  equipButton->SetButton(!isOwned ? ButtonType::Gray
+                         : isWorn ? ButtonType::Blue
+                                  : ButtonType::Green);
+  equipButton->SetLabel(
+      StringUtil::GetString(isWorn ? "equipment_btn_remove" : "common_btn_equip"));
+  equipIndi->Mark(!isOwned || isWorn              ? ""
+                  : !IsSkill()                    ? "Btn_SpiritStone_Equip"
+                  : identifier == "Summon_Donkey" ? "Btn_Equip_Skill1"
+                                                  : "Btn_Equip_Skill");
+  const bool canImprove = isOwned && (isMax ? EquipmentModel::CheckMerge(identifier)
+                                            : EquipmentModel::CanLevelUp(identifier));
+  reinforeceButton->SetButton(canImprove ? ButtonType::Yellow : ButtonType::Gray);
+  reinforeceButton->SetLabel(
+      StringUtil::GetString(isMax ? "equipment_btn_merge" : "property_btn_levelup"));
+}
+
+std::vector<std::string> Popup_SkillSpiritInfo::Kind() const {
+  std::vector<std::string> names;
+  const auto add = [&](const auto& rows) {
+    for (const auto& row : rows) names.push_back(row->name());
+  };
+  if (IsSkill())
+    add(SkillModel::GetList(SkillModel::Get(identifier)->type()));
+  else
+    add(SpiritStoneModel::GetList());
+  return names;
+}
+
+void Popup_SkillSpiritInfo::Step(int by) {
+  const auto kind = Kind();
+  const auto count = static_cast<int>(kind.size());
+  const auto at = static_cast<int>(std::ranges::find(kind, identifier) - kind.begin());
+  Set(kind[(at + by + count) % count]);
+}
+
+void Popup_SkillSpiritInfo::RaiseAbout(PopupEventType type) {
+  auto data = std::make_shared<PopupEventData>();
+  data->identifier = identifier;
+  Raise(type, data);
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ui/kit/popup/BasePopup.h"
+
+class ButtonSet;
+class Text;
+class UIGradeTag;
+namespace Tandrel {
+class IndicatorNew;
+class ItemBox;
+}  // namespace Tandrel
+
+// A skill of the hero, or a stone of his pet: what it does, and all that can be done with it. Its
+// opener hears what the player wants; the arrows go on to others of its kind, so every event says
+// which one is meant.
+class Popup_SkillSpiritInfo : public PopupOf<Popup_SkillSpiritInfo> {
+ public:
+  Ref<Tandrel::ItemBox> box;
+  Ref<UIGradeTag> grade;
+  // The elements and ways of a skill.
+  std::vector<Ref<SceneObject>> petTags;
+  std::vector<Ref<Text>> petTagLabels;
+  Ref<Text> info;
+  Ref<Text> cooltime;
+  // What owning it gives.
+  Ref<Text> ownStatus;
+  Ref<ButtonSet> equipButton;
+  Ref<ButtonSet> reinforeceButton;
+  Ref<Tandrel::IndicatorNew> equipIndi;
+  FIELDS_OF(BasePopup, box, grade, petTags, petTagLabels, info, cooltime, ownStatus, equipButton,
+            reinforeceButton, equipIndi)
+  METHODS_OF(BasePopup, OnClickEquip, OnClickEnforce, OnClickInfo, OnClickBefore, OnClickAfter)
+
+  Popup_SkillSpiritInfo& Set(const std::string& item);
+  BasePopup& _Set(const std::string& item) override { return Set(item); }
+  BasePopup& _Refresh() override;
+
+ private:
+  bool IsSkill() const;
+  std::vector<std::string> Kind() const;
+  void SetTags();
+  void SetButton();
+  void Step(int by);
+  void RaiseAbout(PopupEventType type);
+  void OnClickEquip() { RaiseAbout(PopupEventType::SkillSpiritEquip); }
+  void OnClickEnforce() { RaiseAbout(PopupEventType::SkillSpiritReinforcement); }
+  void OnClickInfo() { RaiseAbout(PopupEventType::Help); }
+  void OnClickBefore() { Step(-1); }
+  void OnClickAfter() { Step(1); }
+
+  std::string identifier;
+};

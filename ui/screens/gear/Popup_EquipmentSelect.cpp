@@ -46,7 +46,8 @@ void Popup_EquipmentSelect::Open(InventoryType kind) {
     rows.back()->identifier = item;
   }
   scroll->Fill(rows);
-  scroll->ShowFirst(worn);
+  // With the row before, so that he sees there are others.
+  scroll->ShowFirst(worn - Box::Of(scroll->Owner()).columns);
   _Refresh();
 }
 

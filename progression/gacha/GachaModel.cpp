@@ -1,6 +1,7 @@
 #include "progression/gacha/GachaModel.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/core/Answers.h"
 #include "engine/core/Log.h"
@@ -60,22 +61,15 @@ bool CanDraw(GachaType type) {
                  .second > 0;
 }
 
-struct Payment {
-  CurrencyType currency;
-  int64_t price;
-  int draws;
-};
-
-// What pays for so many draws; of no currency when nothing does.
-Payment GetPayment(GachaType type, int count) {
-  const CurrencyType ticket = GachaModel::GetTicketByGachaType(type);
-  const int64_t owned = CurrencyModel::GetCount(ticket);
-  const int64_t tickets = count == few ? std::min<int64_t>(owned, few) : count == many ? many : 0;
-  if (tickets >= 1 && owned >= tickets) return {ticket, tickets, static_cast<int>(tickets)};
-  const int price = GachaModel::GetGachaPrice(type, count);
-  if (CurrencyModel::IsPurchasable(CurrencyType::Ruby, price))
-    return {CurrencyType::Ruby, price, count};
-  return {CurrencyType::NONE, 0, 0};
+// What a pool hardly ever gives.
+std::set<std::string> LuckyOnes(GachaType type, const std::string& group) {
+  constexpr int64_t oneIn = 100;
+  const auto [rows, total] =
+      RandomUtil::GetRandomViewList(*GachaModel::GetTypeForGacha(type), group, FilterOf(type));
+  std::set<std::string> lucky;
+  for (const auto& row : rows)
+    if (row->weight() * oneIn <= total) lucky.insert(row->resultKey());
+  return lucky;
 }
 
 void WriteDown(GachaType type, const std::vector<GachaModel::Drawn>& results, CurrencyType currency,
@@ -134,10 +128,12 @@ std::vector<std::string> GachaModel::GetGachaItems(GachaType type, int count) {
 
 std::vector<GachaModel::Drawn> GachaModel::GetGachaResult(GachaType type, int count) {
   std::vector<Drawn> results;
+  if (!GetTypeForGacha(type)) return results;
+  const auto lucky = LuckyOnes(type, GetNowRandomGroup(type));
   for (std::string& item : GetGachaItems(type, count)) {
-    const bool isNew = !InventoryModel::isOwn(item);
+    const bool isNew = !InventoryModel::isOwn(item), isLucky = lucky.contains(item);
     InventoryModel::AddInventoryItem(item, 1, ReasonOf(type));
-    results.push_back({std::move(item), isNew});
+    results.push_back({std::move(item), isNew, isLucky});
   }
   const auto drawn = static_cast<int64_t>(results.size());
   RequirementItemSO::Get(E_Requirement::GachaCountAnyone)->LogValue(drawn);
@@ -149,6 +145,17 @@ std::vector<GachaModel::Drawn> GachaModel::GetGachaResult(GachaType type, int co
   userInfo.SaveToServer(SaveType::Inventory, SavePriority::High);
   userInfo.SaveToServer(SaveType::Growth, SavePriority::High);
   return results;
+}
+
+GachaModel::Payment GachaModel::GetPayment(GachaType type, int count) {
+  const CurrencyType ticket = GetTicketByGachaType(type);
+  const int64_t owned = CurrencyModel::GetCount(ticket);
+  const int64_t tickets = count == few ? std::min<int64_t>(owned, few) : count == many ? many : 0;
+  if (tickets >= 1 && owned >= tickets) return {ticket, tickets, static_cast<int>(tickets)};
+  const int price = GetGachaPrice(type, count);
+  if (CurrencyModel::IsPurchasable(CurrencyType::Ruby, price))
+    return {CurrencyType::Ruby, price, count};
+  return {CurrencyType::NONE, 0, 0};
 }
 
 bool GachaModel::IsPurchasable(GachaType type, GachaCountType countType) {

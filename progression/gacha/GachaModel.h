@@ -25,6 +25,14 @@ class GachaModel : public GachaPools, public GachaAds {
     std::string identifier;
     // He did not have it before.
     bool isNew;
+    // Its pool gives it to one in a hundred, or fewer.
+    bool isLucky = false;
+  };
+  // What pays for so many draws now; of no currency when nothing does.
+  struct Payment {
+    CurrencyType currency;
+    int64_t price;
+    int draws;
   };
 
   // --- How far the player has come with a kind ---
@@ -44,6 +52,7 @@ class GachaModel : public GachaPools, public GachaAds {
   // Draws them and gives them to the player.
   static std::vector<Drawn> GetGachaResult(GachaType type, int count);
 
+  static Payment GetPayment(GachaType type, int count);
   static bool IsPurchasable(GachaType type, GachaCountType countType);
   // Pays, draws, gives and tells of it (GachaDrawn); the callback runs when the player has seen
   // enough. Tickets pay before rubies: of ten, as many as he has. False, and nothing changed, when

@@ -2,12 +2,19 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Answers.h"
-#include "engine/core/Log.h"
+#include "engine/core/SceneObject.h"
+#include "engine/system/Format.h"
+#include "engine/text/Text.h"
+#include "framework/text/StringUtil.h"
 #include "progression/gacha/GachaModel.h"
+#include "services/StoreModel.h"
+#include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"
 
 COMPONENT(Popup_GachaAD)
+
+using Tandrel::StringUtil;
 
 namespace {
 
@@ -27,6 +34,18 @@ bool OfferDraw(const AdGachaOffered& offer) {
 
 ANSWERS(AdGachaOffered, OfferDraw)
 
-Popup_GachaAD& Popup_GachaAD::SetType(GachaType) {
-  return NotBuiltYet("the offer of a draw for an ad"), *this;
+Popup_GachaAD& Popup_GachaAD::SetType(GachaType type) {
+  frame->SetTitle(StringUtil::GetString("contentopen_title_" + EnumName(type)));
+  // This also begins the count of a new day.
+  const bool canView = GachaModel::CanViewAdGacha(type);
+  const int64_t mostToday = GachaModel::GetAdDailyMaxCount(type);
+  buttonSet->SetButton(canView ? ButtonType::Blue : ButtonType::Gray);
+  draws->SetText(StringUtil::GetString("store_gacha_btn_count", GachaModel::GetAdGachaCount(type)));
+  ads->SetText(Format("<sprite name=\"Ad\"> ({0}/{1})",
+                      mostToday - GachaModel::GetPlayAdCount(type), mostToday));
+  textDesc->SetText(StringUtil::GetString("store_gacha_popup_desc_gacha_ad",
+                                          GachaModel::GetAdGachaIncrease(type),
+                                          GachaModel::GetAdGachaMaxCount(type)));
+  advertisement->SetActive(!StoreModel::IsAdRemoved());
+  return *this;
 }

@@ -1,11 +1,45 @@
 #pragma once
 
+#include <vector>
+
+#include "engine/core/Cancel.h"
+#include "engine/core/Task.h"
 #include "progression/gacha/GachaModel.h"
 #include "ui/kit/popup/BasePopup.h"
 
-// Reveals what a draw gave, and offers the next ones.
+class Box;
+class GachaIcon;
+class Text;
+class UI_GachaButton;
+namespace Tandrel {
+class IndicatorNew;
+class UICurrency;
+}  // namespace Tandrel
+
+// Reveals what a draw gave, tile by tile, and offers the next ones. All of it is the player's
+// before it begins: closing it loses nothing.
 class Popup_GachaResult : public PopupOf<Popup_GachaResult> {
  public:
+  Ref<Text> title;
+  Ref<Tandrel::UICurrency> ticketCurrency;
+  Ref<Box> grid;
+  std::vector<Ref<GachaIcon>> items;
+  // While nothing is being revealed.
+  Ref<SceneObject> buttonOn;
+  std::vector<Ref<UI_GachaButton>> gachaButtons;
+  // What the draws that go on by themselves will spend.
+  Ref<Text> autoLabel;
+  Ref<Tandrel::IndicatorNew> marker;
+  // While they go on.
+  Ref<SceneObject> autoOn;
+  Ref<SceneObject> skipOn;
+  Ref<SceneObject> close;
+  // What a tile takes, in seconds, when it is nothing special.
+  float gachaDefaultWaitTime = 0.025f;
+  FIELDS_OF(BasePopup, title, ticketCurrency, grid, items, buttonOn, gachaButtons, autoLabel,
+            marker, autoOn, skipOn, close, gachaDefaultWaitTime)
+  METHODS_OF(BasePopup, OnClick10, OnClick35, OnClickAuto, OnClickAutoCancel, OnClickSkip)
+
   Popup_GachaResult& SetType(GachaType type);
   // Draws on by itself until it cannot, or the player stops it.
   Popup_GachaResult& SetAuto(bool isAuto);
@@ -16,4 +50,31 @@ class Popup_GachaResult : public PopupOf<Popup_GachaResult> {
   // No more draws by itself.
   void SetEnd();
   bool isTicket() const;
+
+  BasePopup& _Show() override;
+
+ protected:
+  void OnDestroy() override { revealing.Cancel(); }
+
+ private:
+  Task<> Reveal(std::vector<GachaModel::Drawn> results, CancelSource cancel);
+  double PauseAfter(size_t place, const std::vector<GachaModel::Drawn>& results) const;
+  void OnEndPlay();
+  void ShowButtons(bool isIdle);
+  void OnClickTile(const std::string& item);
+  void RaiseNext(PopupEventType type);
+
+  void OnClick10() { RaiseNext(PopupEventType::GachaOnemore10); }
+  void OnClick35() { RaiseNext(PopupEventType::GachaOnemore35); }
+  void OnClickAuto();
+  void OnClickAutoCancel() { SetAuto(false); }
+  void OnClickSkip() { SetSkip(!isSkip); }
+
+  GachaType type = GachaType::None;
+  CurrencyType currencyType = CurrencyType::NONE;
+  bool isAuto = false;
+  bool isSkip = false;
+  // Nothing is being revealed any more.
+  bool isEnd = false;
+  CancelSource revealing;
 };

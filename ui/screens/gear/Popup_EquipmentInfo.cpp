@@ -1,7 +1,6 @@
 #include "ui/screens/gear/Popup_EquipmentInfo.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
@@ -19,6 +18,7 @@
 #include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/kit/popup/BasePopupPanel.h"
 #include "ui/kit/tabs/TabPanel.h"
+#include "ui/screens/gear/EquipGap.h"
 #include "ui/screens/gear/GearTile.h"
 
 COMPONENT(Popup_EquipmentInfo)
@@ -77,18 +77,7 @@ void Popup_EquipmentInfo::Select(int num) {
 void Popup_EquipmentInfo::SetStatus() {
   ownStatus->SetText(EquipmentModel::GetOwnStatusInfo(identifier));
   equipStatus->SetText(EquipmentModel::GetEquipStatusInfo(identifier));
-  const EquippedType slot = EquipmentModel::GetEquipmentType(identifier);
-  const std::string worn = EquipmentModel::GetNowEquip(slot);
-  const double gap = worn.empty() || worn == identifier
-                         ? 0
-                         : EquipmentModel::GetEquipStatusValue(identifier) -
-                               EquipmentModel::GetNowEquipEquipStatusValue(slot);
-  gapValue->SetStyle(gap > 0 ? "good" : "bad");
-  gapValue->SetText(gap == 0
-                        ? ""
-                        : (gap > 0 ? "▲" : "▼") +
-                              NumberDisplay::GetString(
-                                  std::abs(gap), EquipmentModel::GetEquipStatusType(identifier)));
+  EquipGap::Show(*gapValue, identifier);
 }
 
 void Popup_EquipmentInfo::SetButton() {

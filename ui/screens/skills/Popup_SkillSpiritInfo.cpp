@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "engine/content/ContentType.h"
-#include "engine/core/SceneObject.h"
-#include "engine/text/Text.h"
 #include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
 #include "progression/gear/EquipmentModel.h"
@@ -13,10 +11,8 @@
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "ui/kit/buttons/ButtonSet.h"
-#include "ui/kit/items/ItemBox.h"
-#include "ui/kit/items/UIGradeTag.h"
 #include "ui/kit/pointer/IndicatorNew.h"
-#include "ui/screens/gear/GearTile.h"
+#include "ui/screens/skills/SkillCard.h"
 
 COMPONENT(Popup_SkillSpiritInfo)
 
@@ -25,38 +21,19 @@ using Tandrel::StringUtil;
 Popup_SkillSpiritInfo& Popup_SkillSpiritInfo::Set(const std::string& item) {
   identifier = item;
   frame->SetTitle(InventoryModel::GetLocalText(item));
-  grade->Set(item);
-  SetTags();
   _Refresh();
   return *this;
 }
 
 BasePopup& Popup_SkillSpiritInfo::_Refresh() {
   if (identifier.empty()) return *this;
-  GearTile::Draw(*box, identifier);
-  const bool isSkill = IsSkill();
-  info->SetText(isSkill ? SkillModel::GetSkillInfo(identifier)
-                        : SpiritStoneModel::GetSkillInfo(identifier));
-  cooltime->SetText(StringUtil::GetString(
-      "common_desc_time_second",
-      isSkill ? SkillModel::GetCoolTime(identifier) : SpiritStoneModel::GetCoolTime(identifier)));
-  ownStatus->SetText(isSkill ? SkillModel::GetOwnStatusInfo(identifier)
-                             : SpiritStoneModel::GetOwnStatusInfo(identifier));
+  card->Show(identifier);
   SetButton();
   return *this;
 }
 
 bool Popup_SkillSpiritInfo::IsSkill() const {
   return InventoryModel::GetInventoryItemType(identifier) == InventoryType::Skill;
-}
-
-void Popup_SkillSpiritInfo::SetTags() {
-  const auto tags =
-      IsSkill() ? SkillModel::GetTagList(identifier) : SpiritStoneModel::GetTagList(identifier);
-  for (size_t i = 0; i < petTags.size(); ++i) {
-    petTags[i]->SetActive(i < tags.size());
-    if (i < tags.size()) petTagLabels[i]->SetText(tags[i]);
-  }
 }
 
 void Popup_SkillSpiritInfo::SetButton() {

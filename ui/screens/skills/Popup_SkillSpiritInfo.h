@@ -6,32 +6,21 @@
 #include "ui/kit/popup/BasePopup.h"
 
 class ButtonSet;
-class Text;
-class UIGradeTag;
+class SkillCard;
 namespace Tandrel {
 class IndicatorNew;
-class ItemBox;
-}  // namespace Tandrel
+}
 
 // A skill of the hero, or a stone of his pet: what it does, and all that can be done with it. Its
 // opener hears what the player wants; the arrows go on to others of its kind, so every event says
 // which one is meant.
 class Popup_SkillSpiritInfo : public PopupOf<Popup_SkillSpiritInfo> {
  public:
-  Ref<Tandrel::ItemBox> box;
-  Ref<UIGradeTag> grade;
-  // The elements and ways of a skill.
-  std::vector<Ref<SceneObject>> petTags;
-  std::vector<Ref<Text>> petTagLabels;
-  Ref<Text> info;
-  Ref<Text> cooltime;
-  // What owning it gives.
-  Ref<Text> ownStatus;
+  Ref<SkillCard> card;
   Ref<ButtonSet> equipButton;
   Ref<ButtonSet> reinforeceButton;
   Ref<Tandrel::IndicatorNew> equipIndi;
-  FIELDS_OF(BasePopup, box, grade, petTags, petTagLabels, info, cooltime, ownStatus, equipButton,
-            reinforeceButton, equipIndi)
+  FIELDS_OF(BasePopup, card, equipButton, reinforeceButton, equipIndi)
   METHODS_OF(BasePopup, OnClickEquip, OnClickEnforce, OnClickInfo, OnClickBefore, OnClickAfter)
 
   Popup_SkillSpiritInfo& Set(const std::string& item);
@@ -41,7 +30,6 @@ class Popup_SkillSpiritInfo : public PopupOf<Popup_SkillSpiritInfo> {
  private:
   bool IsSkill() const;
   std::vector<std::string> Kind() const;
-  void SetTags();
   void SetButton();
   void Step(int by);
   void RaiseAbout(PopupEventType type);

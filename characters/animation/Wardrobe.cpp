@@ -18,6 +18,10 @@ Ref<CharacterSpineSO> Hero() {
 void Wardrobe::DressAsHero(Skeleton& figure) { Hero()->Dress(figure); }
 void Wardrobe::DressAsHero(SpineController& body) { body.SetAsset(Hero()); }
 
+void Wardrobe::DressInCostume(Skeleton& figure, std::string_view costume) {
+  CostumeModel::GetCharacter(costume)->Dress(figure);
+}
+
 void Wardrobe::DressAsAlly(Skeleton& figure, std::string_view name) {
   const auto ally = DB_Colleague::GetEntity(name);
   CharacterSpineLoaderSO::GetSpine(ally ? ally->spine() : "")->Dress(figure);

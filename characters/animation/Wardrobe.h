@@ -16,5 +16,7 @@ class Wardrobe {
   // In the costume that he wears.
   static void DressAsHero(Skeleton& figure);
   static void DressAsHero(SpineController& body);
+  // In another costume, to look at it.
+  static void DressInCostume(Skeleton& figure, std::string_view costume);
   static void DressAsAlly(Skeleton& figure, std::string_view ally);
 };

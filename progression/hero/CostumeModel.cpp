@@ -100,4 +100,12 @@ bool CostumeModel::CheckNew() {
 }
 void CostumeModel::TurnOnNew() { NewMarks::TurnOff(GetList()); }
 
-std::map<E_DisplayType, double> CostumeModel::GetOwnStatusTotal() { return {}; }
+OrderedMap<double> CostumeModel::GetOwnStatusTotal() {
+  OrderedMap<double> totals;
+  for (const auto& costume : GetList()) {
+    const std::string stat = EquipmentModel::GetOwnStatus(costume->name());
+    if (!stat.empty() && InventoryModel::isOwn(costume->name()))
+      totals[stat] += EquipmentModel::CalcOwnStatusValue(costume->name());
+  }
+  return totals;
+}

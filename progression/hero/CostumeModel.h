@@ -1,14 +1,13 @@
 #pragma once
 
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/core/OrderedMap.h"
 #include "engine/core/Ref.h"
 #include "engine/draw/Sprite.h"
 #include "framework/saved/RecordPtr.h"
-#include "framework/text/E_DisplayType.h"
 #include "tables/common/AttributeType.h"
 #include "tables/layer/RowPtr.h"
 
@@ -64,6 +63,6 @@ class CostumeModel {
   static bool CheckNew();
   static void TurnOnNew();
 
-  // Costumes have no totals; this is empty.
-  static std::map<E_DisplayType, double> GetOwnStatusTotal();
+  // What all that he owns give together, by stat.
+  static OrderedMap<double> GetOwnStatusTotal();
 };

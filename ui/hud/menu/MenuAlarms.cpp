@@ -5,7 +5,6 @@
 #include "battle/stages/DungeonModel.h"
 #include "engine/content/Template.h"
 #include "game/items/InventorySystemSO.h"
-#include "game/root/GameManager.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gacha/ConsumableModel.h"
@@ -50,10 +49,13 @@ bool HasBetterGear() {
          EquipmentModel::CheckStrongEquipmentEquip();
 }
 
+bool HasFinishedResearch() { return InventorySystemSO::Instance()->isResearchAlarm; }
+
 struct TabRule {
   std::string_view page;
   bool (*isCalling)();
 };
+constexpr TabRule studyTabs[] = {{"Page_Inventory_Research", HasFinishedResearch}};
 constexpr TabRule partyTabs[] = {{"Page_Veldan_Skill", HasSkillNews<SkillType::Summon>},
                                  {"Page_Transition", HasSkillNews<SkillType::Transition>},
                                  {"Page_Pet_Colleague", HasAllyNews},
@@ -71,7 +73,8 @@ bool IsTabCalling(const TabRule& tab) {
 
 bool MenuAlarms::IsCalling(std::string_view tabPage) {
   const auto isIt = [=](const TabRule& tab) { return tab.page == tabPage && IsTabCalling(tab); };
-  return std::ranges::any_of(heroTabs, isIt) || std::ranges::any_of(partyTabs, isIt);
+  return std::ranges::any_of(heroTabs, isIt) || std::ranges::any_of(studyTabs, isIt) ||
+         std::ranges::any_of(partyTabs, isIt);
 }
 
 bool MenuAlarms::IsCalling(int page) {
@@ -81,9 +84,7 @@ bool MenuAlarms::IsCalling(int page) {
 
 bool MenuAlarms::Veldan() { return std::ranges::any_of(heroTabs, IsTabCalling); }
 
-bool MenuAlarms::Inventory() {
-  return Tandrel::GameManager::Instance().inventorySystem->isResearchAlarm;
-}
+bool MenuAlarms::Inventory() { return std::ranges::any_of(studyTabs, IsTabCalling); }
 
 bool MenuAlarms::Colleague() { return std::ranges::any_of(partyTabs, IsTabCalling); }
 

@@ -1,20 +1,18 @@
 #include "ui/screens/gacha/Popup_GachaResult.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Answers.h"
 #include "engine/core/SceneObject.h"
-#include "engine/core/Wait.h"
 #include "engine/text/Text.h"
-#include "framework/sound/SoundManager.h"
 #include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "ui/kit/currency/UICurrency.h"
 #include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/kit/popup/PopupConnector.h"
-#include "ui/screens/gacha/GachaIcon.h"
 #include "ui/screens/gacha/ItemInfo.h"
+#include "ui/screens/gacha/TileReveal.h"
 #include "ui/screens/gacha/UI_GachaButton.h"
 
 COMPONENT(Popup_GachaResult)
@@ -24,12 +22,7 @@ using Tandrel::StringUtil;
 
 namespace {
 
-// In seconds.
-constexpr double beforeButtons = 0.1;
-constexpr double beforeNextDraw = 1;
-// However lucky a draw is, it does not take longer for it.
-constexpr double atMostForLuck = 2;
-
+constexpr double beforeNextDraw = 0.9;  // seconds
 constexpr int many = 35;
 
 // From here the player draws on, or lets them be drawn for him.
@@ -75,7 +68,7 @@ std::string MarkerOf35(GachaType type) {
 ANSWERS(GachaDrawn, ShowDraw)
 
 BasePopup& Self::_Show() {
-  revealing.Cancel();
+  nextDraw.Kill();
   isEnd = false;
   return BasePopup::_Show();
 }
@@ -95,7 +88,7 @@ Self& Self::SetAuto(bool value) {
 }
 
 Self& Self::SetSkip(bool value) {
-  isSkip = value;
+  isSkip = reveal->isSkip = value;
   skipOn->SetActive(isSkip);
   return *this;
 }
@@ -111,47 +104,20 @@ bool Self::isTicket() const {
 
 // --- The reveal ---
 
+void Self::OnCreate() { reveal->onTap = {this, &Self::OnClickTile}; }
+
 Self& Self::SetGacha(const std::vector<GachaModel::Drawn>& results) {
-  // Few stand wider apart.
-  constexpr size_t few = 10;
-  grid->columns = results.size() <= few ? 5 : 7;
-  grid->Changed();
   ShowButtons(false);
-  Reveal(results, revealing.Renew()).Forget();
+  std::vector<TileReveal::Tile> tiles;
+  for (const auto& [item, isNew, isLucky] : results) tiles.push_back({item, "", isNew, isLucky});
+  reveal->Play(std::move(tiles), {this, &Self::OnRevealed});
   return *this;
 }
 
-Task<> Self::Reveal(std::vector<GachaModel::Drawn> results, CancelSource cancel) {
-  const size_t count = std::min(results.size(), items.size());
-  // All have their place from the start.
-  for (size_t i = 0; i < items.size(); ++i) {
-    items[i]->SetActive(i < count);
-    items[i]->Owner().SetAlpha(0);
-  }
-  bool wasHeard = false;
-  for (size_t i = 0; i < count; ++i) {
-    const auto& [item, isNew, isLucky] = results[i];
-    items[i]->Owner().SetAlpha(1);
-    items[i]->SetItem(item, isNew, isLucky).SetClick({this, [item = item](Self& self) {
-                                                        self.OnClickTile(item);
-                                                      }});
-    // Those that come at once are heard as one.
-    if (!isSkip || !wasHeard) SoundManager::Instance().PlaySfx("Sfx_Gacha_Grade_Normal");
-    wasHeard = true;
-    if (isSkip) continue;
-    wasHeard = false;
-    co_await DelayReal(gachaDefaultWaitTime + PauseAfter(i, results), cancel);
-  }
-  co_await DelayReal(isAuto ? beforeNextDraw : beforeButtons, cancel);
-  OnEndPlay();
-}
-
-// Only the luckiest of a draw stop it.
-double Self::PauseAfter(size_t place, const std::vector<GachaModel::Drawn>& results) const {
-  const double pause = items[place]->ShowTime();
-  if (pause == 0) return 0;
-  const auto lucky = std::ranges::count_if(results, [](const auto& one) { return one.isLucky; });
-  return std::min(pause, atMostForLuck / static_cast<double>(lucky));
+void Self::OnRevealed() {
+  if (!isAuto) return OnEndPlay();
+  nextDraw = Tween::Call(beforeNextDraw, {this, &Self::OnEndPlay});
+  nextDraw.RealTime();
 }
 
 void Self::OnEndPlay() {

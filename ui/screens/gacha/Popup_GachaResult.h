@@ -2,14 +2,12 @@
 
 #include <vector>
 
-#include "engine/core/Cancel.h"
-#include "engine/core/Task.h"
+#include "engine/motion/Tween.h"
 #include "progression/gacha/GachaModel.h"
 #include "ui/kit/popup/BasePopup.h"
 
-class Box;
-class GachaIcon;
 class Text;
+class TileReveal;
 class UI_GachaButton;
 namespace Tandrel {
 class IndicatorNew;
@@ -22,8 +20,7 @@ class Popup_GachaResult : public PopupOf<Popup_GachaResult> {
  public:
   Ref<Text> title;
   Ref<Tandrel::UICurrency> ticketCurrency;
-  Ref<Box> grid;
-  std::vector<Ref<GachaIcon>> items;
+  Ref<TileReveal> reveal;
   // While nothing is being revealed.
   Ref<SceneObject> buttonOn;
   std::vector<Ref<UI_GachaButton>> gachaButtons;
@@ -34,10 +31,8 @@ class Popup_GachaResult : public PopupOf<Popup_GachaResult> {
   Ref<SceneObject> autoOn;
   Ref<SceneObject> skipOn;
   Ref<SceneObject> close;
-  // What a tile takes, in seconds, when it is nothing special.
-  float gachaDefaultWaitTime = 0.025f;
-  FIELDS_OF(BasePopup, title, ticketCurrency, grid, items, buttonOn, gachaButtons, autoLabel,
-            marker, autoOn, skipOn, close, gachaDefaultWaitTime)
+  FIELDS_OF(BasePopup, title, ticketCurrency, reveal, buttonOn, gachaButtons, autoLabel, marker,
+            autoOn, skipOn, close)
   METHODS_OF(BasePopup, OnClick10, OnClick35, OnClickAuto, OnClickAutoCancel, OnClickSkip)
 
   Popup_GachaResult& SetType(GachaType type);
@@ -54,11 +49,10 @@ class Popup_GachaResult : public PopupOf<Popup_GachaResult> {
   BasePopup& _Show() override;
 
  protected:
-  void OnDestroy() override { revealing.Cancel(); }
+  void OnCreate() override;
 
  private:
-  Task<> Reveal(std::vector<GachaModel::Drawn> results, CancelSource cancel);
-  double PauseAfter(size_t place, const std::vector<GachaModel::Drawn>& results) const;
+  void OnRevealed();
   void OnEndPlay();
   void ShowButtons(bool isIdle);
   void OnClickTile(const std::string& item);
@@ -76,5 +70,5 @@ class Popup_GachaResult : public PopupOf<Popup_GachaResult> {
   bool isSkip = false;
   // Nothing is being revealed any more.
   bool isEnd = false;
-  CancelSource revealing;
+  Tween nextDraw;
 };

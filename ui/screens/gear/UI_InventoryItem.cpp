@@ -49,7 +49,7 @@ void UI_InventoryItem::Show() {
                    self.Report(isConsumable ? BottomEventType::ConsumableUse
                                             : BottomEventType::SelectEquipment);
                  }});
-  marker->Mark(MarkerOfTile(item));
+  marker->Mark(isConsumable && record->index == 0 ? "Btn_Consumable_1" : MarkerOfTile(item));
 }
 
 void UI_InventoryItem::Report(BottomEventType type) {

@@ -1,0 +1,59 @@
+#include "ui/screens/gacha/TileReveal.h"
+
+#include <algorithm>
+
+#include "engine/content/ContentType.h"
+#include "engine/content/Template.h"
+#include "engine/core/SceneObject.h"
+#include "engine/core/Wait.h"
+#include "engine/ui/Box.h"
+#include "framework/sound/SoundManager.h"
+#include "ui/screens/gacha/GachaIcon.h"
+
+COMPONENT(TileReveal)
+
+namespace {
+
+constexpr double endTime = 0.1;  // seconds
+
+}  // namespace
+
+void TileReveal::Play(std::vector<Tile> tiles, Callback<void()> onDone) {
+  Stop();
+  ShowPlaces(tiles.size());
+  Reveal(std::move(tiles), std::move(onDone), revealing.Renew()).Forget();
+}
+
+// All have their place from the start.
+void TileReveal::ShowPlaces(size_t count) {
+  constexpr size_t few = 10;
+  grid->columns = count <= few ? static_cast<int>(std::clamp<size_t>(count, 1, 5)) : 7;
+  grid->Changed();
+  while (items.size() < count)
+    items.push_back(&Template("GachaIcon").Make<GachaIcon>(&grid->Owner()));
+  for (size_t i = 0; i < items.size(); ++i) {
+    items[i]->SetActive(i < count);
+    items[i]->Owner().SetAlpha(0);
+  }
+}
+
+Task<> TileReveal::Reveal(std::vector<Tile> tiles, Callback<void()> onDone, CancelSource cancel) {
+  const double each = std::min<double>(interval, atMost / static_cast<double>(tiles.size() + 1));
+  const auto lucky = std::max<int64_t>(std::ranges::count_if(tiles, &Tile::isLucky), 1);
+  bool wasHeard = false;
+  for (size_t i = 0; i < tiles.size(); ++i) {
+    const Tile& tile = tiles[i];
+    GachaIcon& icon = *items[i];
+    icon.Owner().SetAlpha(1);
+    icon.SetItem(tile.item, tile.isNew, tile.isLucky).SetCount(tile.count);
+    icon.SetClick({this, [item = tile.item](TileReveal& self) { self.onTap(item); }});
+    // Those that come at once are heard as one.
+    if (!isSkip || !wasHeard) SoundManager::Instance().PlaySfx("Sfx_Gacha_Grade_Normal");
+    wasHeard = isSkip;
+    if (isSkip) continue;
+    const double pause = std::min(icon.ShowTime(), atMost / static_cast<double>(lucky));
+    co_await DelayReal(each + pause, cancel);
+  }
+  co_await DelayReal(endTime, cancel);
+  onDone();
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Callback.h"
+#include "engine/core/Cancel.h"
+#include "engine/core/Component.h"
+#include "engine/core/Task.h"
+
+class Box;
+class GachaIcon;
+
+// What the player was given steps out, tile by tile, in real time: of a draw, a box or treasures.
+// It ends with its popup.
+class TileReveal : public Component {
+ public:
+  struct Tile {
+    std::string item;
+    // Written on it unless empty.
+    std::string count;
+    bool isNew = false;
+    bool isLucky = false;
+  };
+
+  // The tiles stand in it.
+  Ref<Box> grid;
+  // Seconds for each, and at most for all; the luckiest stop it for longer.
+  float interval = 0.025f;
+  float atMost = 2.5f;
+  FIELDS(grid, interval, atMost)
+
+  // All that have not stepped out yet do so at once.
+  bool isSkip = false;
+  // A tap on one of them.
+  Callback<void(const std::string&)> onTap;
+
+  void Play(std::vector<Tile> tiles, Callback<void()> onDone);
+  void Stop() { revealing.Cancel(); }
+
+ protected:
+  void OnDisable() override { Stop(); }
+
+ private:
+  Task<> Reveal(std::vector<Tile> tiles, Callback<void()> onDone, CancelSource cancel);
+  void ShowPlaces(size_t count);
+
+  // As many as were ever needed.
+  std::vector<Ref<GachaIcon>> items;
+  CancelSource revealing;
+};

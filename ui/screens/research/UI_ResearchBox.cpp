@@ -1,0 +1,62 @@
+#include "ui/screens/research/UI_ResearchBox.h"
+
+#include <algorithm>
+
+#include "battle/stages/StageModel.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "framework/text/StringUtil.h"
+#include "framework/ui/SpriteResourceModel.h"
+#include "game/save/records/UserInfoStage.h"
+#include "game/save/records/UserInfoResearch.h"
+#include "progression/growth/ResearchModel.h"
+#include "ui/kit/text/ChangeText.h"
+#include "ui/screens/research/ResearchText.h"
+
+COMPONENT(UI_ResearchBox)
+
+using Tandrel::StringUtil;
+
+void UI_ResearchBox::Set(int place) {
+  num = place;
+  Refresh();
+}
+
+void UI_ResearchBox::Refresh() {
+  token.Cancel();
+  const auto now = ResearchModel::nowResearchs().at(static_cast<size_t>(num));
+  identifier = now ? now->identifier : "";
+  const bool isOpen =
+      num == 0 || StageModel::GetNormalStageInfo()->highestStage >= ResearchModel::slotOpenStage();
+  const bool isRunning = isOpen && now && ResearchText::TimeLeft(identifier) >= Duration();
+  unable->SetActive(!isOpen);
+  empty->SetActive(isOpen && !isRunning);
+  enable->SetActive(isRunning);
+  if (!isOpen)
+    unableLabel->SetText(StringUtil::GetString(
+        "research_slot_opens",
+        StageModel::GetStageName(DungeonType::Normal, ResearchModel::slotOpenStage())));
+  if (!isRunning) return;
+  icon->SetSprite(SpriteResourceModel::GetSprite(ResearchModel::GetIcon(identifier)));
+  title->SetText(ResearchModel::GetLocalName(identifier));
+  info->SetChange(ResearchText::Value(identifier, now->value),
+                  ResearchText::Value(identifier, now->value + 1));
+  ShowTime();
+  timer.emplace(token.Renew());
+  timer->StartAlarm(DateTimeUtil::ToDateTime(now->updateDate), {this, &UI_ResearchBox::ShowTime},
+                    {this, &UI_ResearchBox::Refresh});
+}
+
+void UI_ResearchBox::ShowTime() {
+  const Duration left = ResearchText::TimeLeft(identifier);
+  const double whole = ResearchModel::GetUpgradeSeconds(identifier);
+  time->SetText(StringUtil::GetTimeString(left));
+  gauge->fill =
+      whole > 0 ? 1 - static_cast<float>(std::clamp(left.TotalSeconds() / whole, 0.0, 1.0)) : 1;
+}
+
+void UI_ResearchBox::OnClick() {
+  if (!identifier.empty()) onEvent(identifier);
+}

@@ -1,0 +1,67 @@
+#include "ui/screens/research/UI_ResearchItem.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "framework/text/StringUtil.h"
+#include "framework/ui/SpriteResourceModel.h"
+#include "game/save/records/UserInfoResearch.h"
+#include "progression/growth/ResearchModel.h"
+#include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/currency/PriceText.h"
+#include "ui/kit/pointer/IndicatorNew.h"
+#include "ui/kit/text/ChangeText.h"
+#include "ui/screens/research/ResearchText.h"
+
+COMPONENT(UI_ResearchItem)
+
+using Tandrel::StringUtil;
+
+namespace {
+
+std::string MarkerOfResearch(const std::string& research) {
+  if (research == "Research1") return "Btn_Reserch_Atk";
+  if (research == "Research2") return "Btn_Reserch_Hp";
+  return research == "Research3" ? "Btn_Reserch_Def" : "";
+}
+
+}  // namespace
+
+void UI_ResearchItem::Show() {
+  const std::string& research = record->identifier;
+  const int64_t now = ResearchModel::GetNowLevel(research);
+  icon->SetSprite(SpriteResourceModel::GetSprite(ResearchModel::GetIcon(research)));
+  title->SetText(ResearchModel::GetLocalName(research));
+  level->SetText(StringUtil::GetString("common_desc_level", now));
+  value->SetChange(
+      ResearchText::Value(research, now),
+      ResearchModel::IsLevelMax(research) ? "" : ResearchText::Value(research, now + 1));
+  ShowButton();
+}
+
+void UI_ResearchItem::ShowButton() {
+  const std::string& research = record->identifier;
+  token.Cancel();
+  const bool isMax = ResearchModel::IsLevelMax(research);
+  const bool isRunning = !isMax && ResearchModel::CheckUpgrade(research);
+  const bool canBegin = !isMax && !isRunning && ResearchModel::IsUpgradeCostEnough(research);
+  button->SetButton(isMax ? ButtonType::Gray : isRunning ? ButtonType::Blue : ButtonType::Green);
+  price->Owner().SetActive(!isMax && !isRunning);
+  marker->Mark(canBegin ? MarkerOfResearch(research) : "");
+  if (isMax) return time->SetText(StringUtil::GetString("common_desc_max_level"));
+  if (!isRunning) {
+    price->SetPrice(ResearchModel::GetCostType(research), ResearchModel::GetCost(research));
+    time->SetText(StringUtil::GetTimeString(
+        static_cast<int64_t>(ResearchModel::GetUpgradeSeconds(research))));
+    return;
+  }
+  ShowTime();
+  timer.emplace(token.Renew());
+  timer->StartAlarm(DateTimeUtil::ToDateTime(ResearchModel::GetResearch(research)->updateDate),
+                    {this, &UI_ResearchItem::ShowTime}, {this, &UI_ResearchItem::Show});
+}
+
+void UI_ResearchItem::ShowTime() {
+  time->SetText(StringUtil::GetTimeString(ResearchText::TimeLeft(record->identifier)));
+}

@@ -1,10 +1,13 @@
 #include "ui/screens/treasures/Popup_TreasureGacha.h"
 
+#include <algorithm>
+
 #include "engine/content/ContentType.h"
 #include "engine/core/Answers.h"
-#include "engine/core/Log.h"
+#include "engine/core/SceneObject.h"
 #include "progression/treasures/TreasureDraws.h"
 #include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/gacha/TileReveal.h"
 
 COMPONENT(Popup_TreasureGacha)
 
@@ -20,7 +23,19 @@ bool ShowTreasures(const TreasuresDrawn& draw) {
 
 ANSWERS(TreasuresDrawn, ShowTreasures)
 
-Popup_TreasureGacha& Popup_TreasureGacha::StartGacha(const OrderedMap<int64_t>&,
-                                                     const std::vector<std::string>&) {
-  return NotBuiltYet("the reveal of treasures"), *this;
+Popup_TreasureGacha& Popup_TreasureGacha::StartGacha(const OrderedMap<int64_t>& results,
+                                                     const std::vector<std::string>& newList) {
+  std::vector<TileReveal::Tile> tiles;
+  for (const auto& [treasure, copies] : results)
+    tiles.push_back(
+        {treasure, std::to_string(copies), std::ranges::find(newList, treasure) != newList.end()});
+  isPlay = true;
+  button->SetActive(false);
+  reveal->Play(std::move(tiles), {this, [](Popup_TreasureGacha& self) {
+                                    self.isPlay = false;
+                                    self.button->SetActive(true);
+                                  }});
+  return *this;
 }
+
+BasePopup& Popup_TreasureGacha::_Hide() { return isPlay ? *this : BasePopup::_Hide(); }

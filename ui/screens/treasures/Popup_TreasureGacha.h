@@ -1,12 +1,25 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "engine/core/OrderedMap.h"
 #include "ui/kit/popup/BasePopup.h"
 
-// Reveals what a draw of treasures gave, one after the other.
+class TileReveal;
+
+// Reveals what a draw of treasures gave. It stays until all have been seen.
 class Popup_TreasureGacha : public PopupOf<Popup_TreasureGacha> {
  public:
+  Ref<TileReveal> reveal;
+  Ref<SceneObject> button;
+  FIELDS_OF(BasePopup, reveal, button)
+
   // Copies by treasure; those in the list are new to the player.
   Popup_TreasureGacha& StartGacha(const OrderedMap<int64_t>& results,
                                   const std::vector<std::string>& newList);
+  BasePopup& _Hide() override;
+
+ private:
+  bool isPlay = false;
 };

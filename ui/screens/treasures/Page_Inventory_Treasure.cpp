@@ -1,0 +1,74 @@
+#include "ui/screens/treasures/Page_Inventory_Treasure.h"
+
+#include <algorithm>
+
+#include "engine/content/ContentType.h"
+#include "engine/text/Text.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "game/items/CurrencyModel.h"
+#include "progression/treasures/TreasureModel.h"
+#include "ui/hud/BattlePower.h"
+#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/currency/PriceText.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/treasures/Popup_TreasureCollection.h"
+#include "ui/screens/treasures/UI_TreasureSlotItem.h"
+
+COMPONENT(Page_Inventory_Treasure)
+
+namespace {
+
+void DrawTreasures(const BottomMenuEvent& event, int64_t atLeast, void (*draw)()) {
+  if (TreasureModel::CalcMaxValue() < atLeast) {
+    if (TreasureModel::GetGachaMaxCount().canDraw) CurrencyModel::ToastForCurrencyLack();
+    return;
+  }
+  draw();
+  event.onChange();
+  BattlePower::Show();
+}
+
+void TreasureGachaOne(const BottomMenuEvent& event) {
+  DrawTreasures(event, TreasureModel::GachaOne(), TreasureModel::PlayGachaOne);
+}
+void TreasureGachaMulti(const BottomMenuEvent& event) {
+  DrawTreasures(event, TreasureModel::GachaMultiMin(), TreasureModel::PlayGachaMulti);
+}
+
+}  // namespace
+
+ANSWERS(BottomMenuEvent, BottomEventType::TreasureGachaOne, TreasureGachaOne)
+ANSWERS(BottomMenuEvent, BottomEventType::TreasureGachaMulti, TreasureGachaMulti)
+
+void Page_Inventory_Treasure::OnCreate() {
+  for (size_t i = 0; i < items.size(); ++i)
+    items[i]->SetData(static_cast<int>(i) + 1).SetEvent({this, [i](Page_Inventory_Treasure& self) {
+                                                           self.Raise(
+                                                               BottomEventType::TreasureItemSelect,
+                                                               std::to_string(i));
+                                                         }});
+}
+
+BaseMenuPageInventory& Page_Inventory_Treasure::_Refresh() {
+  for (const auto& item : items) item->Refresh();
+  totalStatus->SetText(TreasureModel::GetOwnStatusTotal());
+  coins->SetText(
+      Tandrel::NumberDisplay::Divided(CurrencyModel::GetCount(CurrencyType::TreasureCoin)));
+  const int64_t possible = TreasureModel::CalcMaxValue();
+  SetButton(0, TreasureModel::GachaOne(), possible >= TreasureModel::GachaOne());
+  SetButton(1, std::max(possible, TreasureModel::GachaMultiMin()),
+            possible >= TreasureModel::GachaMultiMin());
+  return *this;
+}
+
+void Page_Inventory_Treasure::SetButton(size_t button, int64_t count, bool canDraw) {
+  gachaButtons[button]->SetButton(canDraw ? ButtonType::Yellow : ButtonType::Gray);
+  gachaCounts[button]->SetText(Tandrel::StringUtil::GetString("treasure_btn_gacha_time", count));
+  gachaPrices[button]->SetPrice(CurrencyType::TreasureCoin, TreasureModel::GachaOneCost() * count);
+}
+
+void Page_Inventory_Treasure::OnClickCollection() {
+  PopupConnector::Show<Popup_TreasureCollection>();
+}

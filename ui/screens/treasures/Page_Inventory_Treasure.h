@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+#include "ui/kit/pages/PageOf.h"
+
+class ButtonSet;
+class PriceText;
+class Text;
+class UI_TreasureSlotItem;
+
+// The treasures that the hero wears, one of each category, and the draws for more.
+class Page_Inventory_Treasure : public PageOf<Page_Inventory_Treasure, BaseMenuPageInventory> {
+ public:
+  Ref<Text> totalStatus;
+  Ref<Text> coins;
+  std::vector<Ref<UI_TreasureSlotItem>> items;
+  // One draw, and as many as the coins allow.
+  std::vector<Ref<ButtonSet>> gachaButtons;
+  std::vector<Ref<Text>> gachaCounts;
+  std::vector<Ref<PriceText>> gachaPrices;
+  FIELDS(totalStatus, coins, items, gachaButtons, gachaCounts, gachaPrices)
+  METHODS(OnClickCollection, OnClickGachaOne, OnClickGachaMulti, OnClickInfo)
+
+  BaseMenuPageInventory& _Refresh() override;
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  void SetButton(size_t button, int64_t count, bool canDraw);
+  void OnClickCollection();
+  void OnClickGachaOne() { Raise(BottomEventType::TreasureGachaOne); }
+  void OnClickGachaMulti() { Raise(BottomEventType::TreasureGachaMulti); }
+  void OnClickInfo() { Raise(BottomEventType::HelpPopupOpen, "Help_Treasure"); }
+};

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ui/kit/popup/BasePopup.h"
+
+class Text;
+class TreasureIcon;
+class UI_TreasureCollectionItem;
+
+// Every treasure there is, by category. A tap on a category opens or closes it.
+class Popup_TreasureCollection : public PopupOf<Popup_TreasureCollection> {
+ public:
+  std::vector<Ref<UI_TreasureCollectionItem>> items;
+  FIELDS_OF(BasePopup, items)
+
+  BasePopup& _Show() override;
+  BasePopup& _Refresh() override;
+};
+
+class UI_TreasureCollectionItemBox : public Component {
+ public:
+  Ref<TreasureIcon> icon;
+  Ref<Text> itemName;
+  Ref<Text> ownStatus;
+  FIELDS(icon, itemName, ownStatus)
+
+  void Set(const std::string& treasure);
+};
+
+// A category and its treasures.
+class UI_TreasureCollectionItem : public Component {
+ public:
+  Ref<Text> title;
+  Ref<Text> owned;
+  // The arrow on its header: down while it is open.
+  Ref<SceneObject> arrow;
+  std::vector<Ref<UI_TreasureCollectionItemBox>> items;
+  FIELDS(title, owned, arrow, items)
+  METHODS(OnClick)
+
+  // 1 to 6.
+  void Set(int category);
+  void Refresh();
+  void SetOpen(bool value);
+
+ private:
+  void OnClick() { SetOpen(!isOn); }
+
+  int group = 0;
+  bool isOn = false;
+};

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <vector>
+
+#include "ui/kit/popup/BasePopup.h"
+
+class ButtonSet;
+class Image;
+class Text;
+class TreasureIcon;
+
+// All treasures of a category, and what the chosen one does.
+class Popup_TreasureInfo : public PopupOf<Popup_TreasureInfo> {
+ public:
+  std::vector<Ref<TreasureIcon>> items;
+  Ref<TreasureIcon> icon;
+  Ref<Text> itemName;
+  Ref<Image> gauge;
+  Ref<Text> copies;
+  Ref<Text> ownStatus;
+  Ref<Text> treasuerInfo;
+  Ref<ButtonSet> equipButton;
+  FIELDS_OF(BasePopup, items, icon, itemName, gauge, copies, ownStatus, treasuerInfo, equipButton)
+  METHODS_OF(BasePopup, OnClick, OnClickInfo)
+
+  // Counted from 0.
+  Popup_TreasureInfo& Set(int category);
+  BasePopup& _Set(int category) override { return Set(category); }
+  BasePopup& _Refresh() override;
+  void Select(int num);
+
+ protected:
+  void OnDestroy() override;
+
+ private:
+  void OnClick();
+  void OnClickInfo() { Raise(PopupEventType::Help); }
+
+  std::vector<std::string> treasures;
+  int group = 0;
+  int nowSelect = 0;
+};

@@ -12,3 +12,18 @@ bool StoreModel::IsAdRemovedUse() { return NotBuiltYet("StoreModel::IsAdRemovedU
 bool StoreModel::CanPurchase(const std::string&) {
   return NotBuiltYet("StoreModel::CanPurchase"), false;
 }
+std::string StoreModel::GetLocalText(const std::string&) {
+  return NotBuiltYet("StoreModel::GetLocalText"), "";
+}
+std::string StoreModel::GetPriceText(const std::string&) {
+  return NotBuiltYet("StoreModel::GetPriceText"), "";
+}
+int StoreModel::GetValueTag(const std::string&) {
+  return NotBuiltYet("StoreModel::GetValueTag"), 0;
+}
+OrderedMap<int64_t> StoreModel::GetItems(const std::string&) {
+  return NotBuiltYet("StoreModel::GetItems"), OrderedMap<int64_t>();
+}
+void StoreModel::Purchase(const std::string&, Callback<void()>) {
+  NotBuiltYet("StoreModel::Purchase");
+}

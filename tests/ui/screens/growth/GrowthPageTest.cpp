@@ -31,8 +31,13 @@ class GrowthPage : public testing::Test {
   // At the growth of the hero.
   void BeginWith(int64_t gold) {
     Begin(3, gold);
+    OpenPage();
+  }
+  void OpenPage() {
     screen->Tap("tabPanel/tabs[0]");
     screen->Run(0.5);
+    screen->Tap("Page_Veldan/tabs[1]");
+    screen->Run(0.1);
   }
   // Each training of a tier has ten levels at first.
   void FillTier() {
@@ -117,7 +122,7 @@ TEST_F(GrowthPage, WhoLeavesItInTheMidstFindsTheNextTier) {
   screen->PressBack();
   screen->Run(1);
   EXPECT_FALSE(PopupConnector::IsOpen());
-  screen->Tap("tabPanel/tabs[0]");
+  OpenPage();
   screen->Run(0.5);
   EXPECT_EQ(Label("title"), "Seed II ▶ Seed III");
   screen->Tap(Card(0));

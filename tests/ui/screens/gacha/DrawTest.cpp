@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include "game/items/CurrencyModel.h"
+#include "game/items/InventoryModel.h"
+#include "progression/gacha/GachaModel.h"
+#include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+namespace {
+
+class Draws : public testing::Test {
+ protected:
+  void Begin(int64_t tickets) {
+    game.Start();
+    Everything::Open();
+    screen = &game.Screen();
+    screen->Run(1);
+    while (PopupConnector::IsOpen()) PopupConnector::HideAll(), screen->Run(0.5);
+    CurrencyModel::Get(CurrencyType::Ruby)->value = 0;
+    CurrencyModel::Get(CurrencyType::EquipmentGachaTicket)->value = tickets;
+    screen->Tap("tabPanel/tabs[4]");
+    screen->Run(0.5);
+  }
+  static int64_t Tickets() { return CurrencyModel::GetCount(CurrencyType::EquipmentGachaTicket); }
+  static int64_t Gear() {
+    int64_t copies = 0;
+    for (const auto& record : SavedGame::State().inventoryItems) copies += record->value;
+    return copies;
+  }
+
+  SavedGame game{std::nullopt, "FieldTest"};
+  Driver* screen = nullptr;
+};
+
+}  // namespace
+
+TEST_F(Draws, AllIsHisBeforeTheFirstTileShows) {
+  Begin(10);
+  const int64_t before = Gear();
+  screen->Tap("Page_Store_Gacha/items[0]/ten");
+  EXPECT_EQ(Tickets(), 0);
+  EXPECT_EQ(Gear(), before + 10);
+  EXPECT_FALSE(screen->IsShown("buttonOn"));
+  screen->PressBack();
+  screen->Run(0.5);
+  EXPECT_FALSE(PopupConnector::IsOpen());
+  EXPECT_EQ(screen->Label("Page_Store_Gacha/items[0]/label"), "Draw ×10");
+  screen->Tap("Page_Store_Gacha/items[0]/ten");
+  screen->Run(0.2);
+  EXPECT_FALSE(PopupConnector::IsOpen()) << "he has nothing left to pay with";
+}
+
+TEST_F(Draws, ThoseThatGoOnByThemselvesEndWithTheTickets) {
+  Begin(35 * 3 + 12);
+  const int64_t before = Gear();
+  screen->Tap("Page_Store_Gacha/items[0]/thirtyFive");
+  EXPECT_TRUE(screen->RunUntil([&] { return screen->IsShown("buttonOn"); }, 8));
+  screen->Tap("skip");
+  screen->Tap("Popup_GachaResult/auto");
+  EXPECT_TRUE(screen->IsShown("autoOn"));
+  EXPECT_TRUE(screen->RunUntil([&] { return screen->IsShown("buttonOn"); }, 8));
+  EXPECT_EQ(Tickets(), 12);
+  EXPECT_EQ(Gear(), before + 35 * 3);
+  screen->Tap("Popup_GachaResult/ten");
+  screen->Run(1);
+  EXPECT_EQ(Tickets(), 2);
+}
+
+TEST_F(Draws, WhoStopsThemKeepsTheRest) {
+  Begin(35 * 20);
+  screen->Tap("Page_Store_Gacha/items[0]/thirtyFive");
+  EXPECT_TRUE(screen->RunUntil([&] { return screen->IsShown("buttonOn"); }, 8));
+  screen->Tap("Popup_GachaResult/auto");
+  screen->Run(0.3);
+  screen->Tap("autoOn");
+  EXPECT_TRUE(screen->RunUntil([&] { return screen->IsShown("buttonOn"); }, 8));
+  EXPECT_EQ(Tickets(), 35 * 18);
+  screen->Tap("Popup_GachaResult/auto");
+  screen->Run(0.1);
+  screen->PressBack();
+  screen->Run(5);
+  EXPECT_EQ(Tickets(), 35 * 17) << "closing it ends them too";
+}

@@ -1,0 +1,135 @@
+#include <gtest/gtest.h>
+
+#include "game/items/CurrencyModel.h"
+#include "game/items/InventoryModel.h"
+#include "progression/gear/EquipmentModel.h"
+#include "progression/skills/SkillModel.h"
+#include "tables/skills/DB_Skill.h"
+#include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+namespace {
+
+// A player to whom all is open, and who owns only what the test gives him.
+class GearPages : public testing::Test {
+ protected:
+  GearPages() {
+    Everything::Open();
+    screen = &game.Screen();
+    screen->Run(1);
+    while (PopupConnector::IsOpen()) PopupConnector::HideAll(), screen->Run(0.5);
+  }
+  static void Give(const std::string& item, int64_t copies) {
+    InventoryModel::AddInventoryItem(item, copies, "test");
+  }
+  void OpenPage(int tab) {
+    screen->Tap(tab == 2 ? "tabPanel/tabs[2]" : "tabPanel/tabs[0]");
+    screen->Run(0.5);
+  }
+  void OpenWeapons() {
+    OpenPage(0);
+    screen->Tap("Page_Veldan_Info/items[0]");
+    screen->Run(0.3);
+  }
+  SavedGame game{"FieldTest"};
+  Driver* screen = nullptr;
+};
+
+}  // namespace
+
+TEST_F(GearPages, WhatIsNewStaysMarkedWhileTheListIsOpen) {
+  Give("Weapon1", 1);
+  OpenWeapons();
+  EXPECT_TRUE(screen->IsShown("scroll/0/newFlag"));
+  EXPECT_EQ(screen->Label("scroll/0/label"), "Lv. 1") << "and shows its level beside";
+  screen->Run(0.5);
+  screen->PressBack();
+  screen->Run(0.3);
+  game.Restart();
+  screen = &game.Screen();
+  screen->Run(0.5);
+  Give("Weapon1", 1);
+  OpenWeapons();
+  EXPECT_FALSE(screen->IsShown("scroll/0/newFlag")) << "further copies are no news";
+}
+
+TEST_F(GearPages, TheArrowsLeadToAnotherItemAndItsCopiesAreSpent) {
+  Give("Weapon1", 50);
+  Give("Weapon2", 50);
+  OpenWeapons();
+  screen->Tap("scroll/0");
+  screen->Run(0.3);
+  screen->Tap("Popup_EquipmentInfo/after");
+  screen->Run(0.2);
+  screen->Tap("upgradeButton");
+  screen->Run(0.3);
+  EXPECT_EQ(EquipmentModel::GetEquipLevel("Weapon1"), 1);
+  EXPECT_GT(EquipmentModel::GetEquipLevel("Weapon2"), 1);
+  EXPECT_TRUE(screen->IsShown("Popup_LevelUpResult"));
+}
+
+TEST_F(GearPages, AHeldDiceButtonNeverRollsSomethingRareAway) {
+  CurrencyModel::Add(CurrencyType::Dice, 1'000'000, "test");
+  Give("Weapon1", 100'000);
+  EquipmentModel::LevelUp("Weapon1");
+  OpenWeapons();
+  screen->Tap("scroll/0");
+  screen->Run(0.3);
+  for (int tries = 0; tries < 40 && !screen->IsShown("Popup_Alarm"); ++tries)
+    screen->Hold("diceButton", 2);
+  ASSERT_TRUE(EquipmentModel::CheckDiceStop("Weapon1")) << "he was never lucky";
+  const int64_t dice = CurrencyModel::GetCount(CurrencyType::Dice);
+  screen->Run(2);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Dice), dice);
+  screen->Tap("Popup_Alarm/confirm");
+  screen->Run(0.5);
+  EXPECT_LT(CurrencyModel::GetCount(CurrencyType::Dice), dice) << "he may, if he wants to";
+}
+
+TEST_F(GearPages, OneTapWearsTheBestAndOneRaisesAllOfIt) {
+  Give("Weapon1", 100);
+  Give("Weapon4", 1);
+  Give("Armor2", 12);
+  OpenPage(0);
+  screen->Tap("Page_Veldan_Info/auto");
+  screen->Run(0.3);
+  EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::Weapon), "Weapon4");
+  screen->Tap("Page_Veldan_Info/levelUpAll");
+  screen->Run(0.3);
+  EXPECT_GT(EquipmentModel::GetEquipLevel("Weapon1"), 1);
+  EXPECT_EQ(screen->Label("Page_Veldan_Info/items[1]/label"),
+            "Lv. " + std::to_string(EquipmentModel::GetEquipLevel("Armor2")))
+      << "the slots show what has risen";
+}
+
+TEST_F(GearPages, ASkillGoesIntoFullSlotsWhereThePlayerPointsTo) {
+  std::vector<std::string> skills;
+  for (const auto& skill : SkillModel::GetList(SkillType::Summon)) skills.push_back(skill->name());
+  for (size_t i = 0; i < 8; ++i) Give(skills[i], 1);
+  for (size_t i = 0; i < 6; ++i) ASSERT_TRUE(SkillModel::SetEquip(skills[i]));
+  OpenPage(2);
+  // By its popup, which the arrows have led to.
+  screen->Tap("scroll/6");
+  screen->Run(0.3);
+  screen->Tap("Popup_SkillSpiritInfo/after");
+  screen->Run(0.2);
+  screen->Tap("equipButton");
+  screen->Run(0.3);
+  EXPECT_TRUE(screen->IsShown("hint"));
+  screen->Tap("Page_Veldan_Skill/items[2]");
+  screen->Run(0.2);
+  EXPECT_FALSE(screen->IsShown("hint"));
+  EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::Skill3), skills[7]);
+  EXPECT_FALSE(EquipmentModel::IsEquippedEquipment(skills[2]));
+
+  screen->Tap("scroll/6/equip");
+  screen->Run(0.2);
+  EXPECT_TRUE(screen->IsShown("hint"));
+  screen->Tap("scroll/0");
+  screen->Run(0.2);
+  EXPECT_FALSE(screen->IsShown("hint")) << "another tap thinks better of it";
+
+  game.Restart();
+  EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::Skill3), skills[7]);
+}

@@ -49,7 +49,9 @@ void UI_ResearchItem::ShowButton() {
   button->SetButton(isMax ? ButtonType::Gray : isRunning ? ButtonType::Blue : ButtonType::Green);
   price->Owner().SetActive(!isMax && !isRunning);
   marker->Mark(canBegin ? MarkerOfResearch(research) : "");
-  if (isMax) return time->SetText(StringUtil::GetString("common_desc_max_level"));
+  time->Owner().SetActive(!isMax && !isRunning);
+  state->SetText(isMax ? StringUtil::GetString("common_desc_max_level") : "");
+  if (isMax) return;
   if (!isRunning) {
     price->SetPrice(ResearchModel::GetCostType(research), ResearchModel::GetCost(research));
     time->SetText(StringUtil::GetTimeString(
@@ -63,5 +65,5 @@ void UI_ResearchItem::ShowButton() {
 }
 
 void UI_ResearchItem::ShowTime() {
-  time->SetText(StringUtil::GetTimeString(ResearchText::TimeLeft(record->identifier)));
+  state->SetText(StringUtil::GetTimeString(ResearchText::TimeLeft(record->identifier)));
 }

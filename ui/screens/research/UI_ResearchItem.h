@@ -26,8 +26,10 @@ class UI_ResearchItem : public RowOf<ScrollData> {
   Ref<PriceText> price;
   // How long the level takes, or how long it still does.
   Ref<Text> time;
+  // In place of both, once it is at its last level or under way.
+  Ref<Text> state;
   Ref<Tandrel::IndicatorNew> marker;
-  FIELDS(icon, level, title, value, button, price, time, marker)
+  FIELDS(icon, level, title, value, button, price, time, state, marker)
   METHODS(OnClick)
 
  protected:

@@ -32,7 +32,7 @@ int64_t Farm(std::string_view farm) {
   return record ? record->value : 0;
 }
 
-int64_t FarmLevel(std::string_view farm) { return TownModel::Instance().GetFarmLevel(farm); }
+int64_t FarmLevel(std::string_view farm) { return TownModel::GetFarmLevel(farm); }
 
 int64_t Training(std::string_view training) {
   const auto record = FindRecord(State().trainings, training);
@@ -83,7 +83,9 @@ constexpr Goal goals[] = {
     {BuildingLevelFarm4, FarmLevel, "Farm4"},
     {BuildingLevelFarm5, FarmLevel, "Farm5"},
     {BuildingLevelWorldTree,
-     [](std::string_view) { return int64_t{TownModel::Instance().myWorldTreeLevel()}; }},
+     [](std::string_view) { return int64_t{TownModel::myWorldTreeLevel()}; }},
+    {BuildingLevelStorage,
+     [](std::string_view) { return int64_t{TownModel::GetLevel("Storage")}; }},
 
     {CharacteristicLevelAttackDamage, Training, "Characteristic_AttackDamage"},
     {CharacteristicLevelHealthPower, Training, "Characteristic_HealthPower"},

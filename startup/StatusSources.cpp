@@ -11,6 +11,7 @@
 #include "progression/stones/SpiritStoneModel.h"
 #include "progression/treasures/TreasureModel.h"
 #include "services/AdvertisementSystem.h"
+#include "town/TownModel.h"
 
 namespace {
 
@@ -24,10 +25,7 @@ constexpr StatusSource statusSources[] = {
     {StatusOriginType::training, &TrainingModel::SetStatus},
     {StatusOriginType::treasure, &TreasureModel::SetStatus},
     {StatusOriginType::skill, &SkillModel::SetStatus},
-    {StatusOriginType::townBuilding,
-     [](UserInfoModel&, StatusConnector& statusConnector) {
-       statusConnector.onTownStatusRefresh();
-     }},
+    {StatusOriginType::townBuilding, &TownModel::SetStatus},
     {StatusOriginType::research, &ResearchModel::SetStatus},
     {StatusOriginType::colleague, &ColleagueModel::SetStatus},
     {StatusOriginType::tier, &TierModel::SetStatus},

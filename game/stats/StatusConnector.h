@@ -28,8 +28,6 @@ class StatusConnector : public SingletonScriptableObject<StatusConnector> {
   FIELDS(infos)
 
   IndexedMap<Ref<Tandrel::StatusInfo>> statusMap;
-  // Pushes what the town gives; the town sets it when its scene starts.
-  Callback<void()> onTownStatusRefresh;
   // As last shown to the player.
   BigInteger battlePower;
 
@@ -63,7 +61,6 @@ class StatusConnector : public SingletonScriptableObject<StatusConnector> {
   // The stat of an element, found from that of fire: GetElementValue(FireElementResistance, Wind).
   static double GetElementValue(FinalStatusType ofFire, AttributeType element, double ifNone = 0);
 
-  void SetOnTownStatus(Callback<void()> action) { onTownStatusRefresh = std::move(action); }
   void SetBattlePowerAction(const Callback<void()>& action);
   void SetBeforeStage() {}
 

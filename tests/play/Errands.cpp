@@ -35,15 +35,16 @@
 #include "tables/hero/DB_UserCostume.h"
 #include "tables/items/DB_InventoryConsumable.h"
 #include "tables/skills/DB_Skill.h"
-#include "tables/town/DB_FieldWorldTree.h"
+#include "tables/town/DB_FieldBuilding.h"
 #include "tables/treasures/DB_Treasure.h"
+#include "town/TownModel.h"
 
 namespace {
 
 // He throws the dice until all options are of such a grade.
 constexpr std::array optionGrades{4, 5, 6};
-// The world tree may cost so great a part of his gold.
-constexpr int64_t treeShare = 2;
+// Whatever he buys for the town may cost so great a part of his gold.
+constexpr int64_t townShare = 2;
 constexpr int many = 35, few = 10;
 
 bool IsOpen(E_Limitation gate) { return RequirementSystemSO::Instance()->IsOpen(gate); }
@@ -196,22 +197,25 @@ bool WearWhatIsAsked() {
 
 // --- What gold and time buy ---
 
-// There is no town yet, so the tree is grown here by its tables: the trials open with it.
-bool GrowTree() {
-  auto& state = UserInfoModel::Instance();
-  UserInfoBuildingWorldTree& tree = *state.worldTree;
-  const auto now = DB_FieldWorldTree::GetEntity("WorldTreeLevel" + std::to_string(tree.value));
-  const auto next = DB_FieldWorldTree::GetEntity("WorldTreeLevel" + std::to_string(tree.value + 1));
-  if (!next || !IsOpen(E_Limitation::Tier)) return false;
-  const BigInteger price = now->levelupCost1();
-  // Its seeds have to grow first.
-  const double seconds = static_cast<double>(now->levelupCost2()) / now->productionValue();
-  const Date ready = DateTimeUtil::ToDateTime(tree.updateDate) + Duration::OfSeconds(seconds);
-  if (DateTimeUtil::Now() < ready || state.gold->Value() < price * treeShare) return false;
-  if (!CurrencyModel::Spend(CurrencyType::Gold, price, "WorldTree", false)) return false;
-  tree.Upgrade(tree.value + 1, DateTimeUtil::Now(), "WorldTree");
-  tree.updateDate = DateTimeUtil::NowTicks();
-  return true;
+// Part of his gold goes into the town; the trials open with its tree.
+bool TendTown() {
+  const auto hasEnough = [](const TownCost& cost) {
+    return UserInfoModel::Instance().gold->Value() >= cost.gold * townShare;
+  };
+  bool isRicher = false;
+  for (const auto& building : TownModel::GetBuildingList())
+    if (TownModel::GetBuildingState(building->name()) == TownBuildingState::EnableToBuild &&
+        hasEnough(TownModel::GetBuildCost(building->name())))
+      isRicher |= TownModel::FieldBuildingConstruction(building->name());
+  std::vector<std::string> grown = TownModel::GetLevelUpEnableFarmList();
+  grown.insert(grown.begin(), {"WorldTree", "Storage"});
+  for (const std::string& building : grown)
+    if (TownModel::CanLevelUp(building) && hasEnough(TownModel::GetUpgradeCost(building)))
+      isRicher |= TownModel::FieldBuildingLevelUp(building);
+  for (const auto& training : TrainingModel::GetDataList(TrainingType::Field))
+    if (TrainingModel::IsLevelUpCheck(training->name()))
+      isRicher |= TrainingModel::LevelUp(training->name(), 1);
+  return isRicher;
 }
 
 bool Grow() {
@@ -281,7 +285,7 @@ bool Errands::RunAll() {
     bool isMore = false;
     for (const auto errand :
          {TakeRewards, OpenBoxes, TendAllies, Draw, DrawTreasures, LevelUpGear, WearTheBest,
-          WearWhatIsAsked, ThrowDice, Research, GrowTree, Train, Grow})
+          WearWhatIsAsked, ThrowDice, Research, TendTown, Train, Grow})
       isMore |= errand();
     if (!isMore) break;
     isStronger = true;

@@ -40,8 +40,12 @@ RUBIES = 20
 RUBIES_BOSS = 100
 RUBIES_FINALE = 500
 
+# Branches for the world tree, of each victory.
+BRANCHES = 2
+
 # What falls while the player is away: the item, its chance in a minute, and the first chapter.
-FINDS = [("Dice", 0.5, 1), ("Ruby", 0.3, 1), ("Snack", 0.3, 2), ("Flask", 0.25, 1)]
+FINDS = [("Dice", 0.5, 1), ("Ruby", 0.3, 1), ("Snack", 0.3, 2), ("Flask", 0.25, 1),
+         ("Branch", 0.12, 1)]
 # One at a time; of flasks as many as research needs, in so many minutes away a day.
 MINUTES_AWAY = 1300
 # Gear and stones: the kind, its chance in a minute, the first chapter, and the best rank that ever
@@ -193,7 +197,7 @@ def build():
             "dropData": name,
             # Each foe is seen to drop a die.
             "clearReward": {"Gold": sheet.nice(curves.gold(level)), "Ruby": rubies,
-                            "Dice": sum(sizes)},
+                            "Dice": sum(sizes), "Branch": BRANCHES},
             "difficultyData": name,
             "intervalMultiplier": 1,
             "waveEnemyCount": sizes,

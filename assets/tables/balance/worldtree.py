@@ -4,9 +4,10 @@ import sheet
 
 LEVELS = 60
 FIRST_STAGE = 15
-# Of the gold that comes in, the tree takes this share; of the seeds, all of so many hours.
+# Of the gold that comes in, the tree takes this share; and so many branches, which victories and the
+# time away bring: minutes' worth at first, most of a day's at the end.
 GOLD_SHARE = 0.25
-SEED_HOURS = (1, 30)
+BRANCHES = (5, 250)
 
 # Seeds a second at the first and the last level, and for how many hours it keeps them.
 SEEDS = (1, 2000)
@@ -14,9 +15,9 @@ KEEPS_HOURS = 8
 # A gold package is worth so many minutes of fighting.
 PACKAGE_MINUTES = 10
 
-# The farms and the store may be so many levels ahead of the tree.
+# Each level of the tree allows so many of the farms; the store gets one for every two.
 FARM_LEVELS = 5
-STORAGE_LEVELS = 2
+TREE_LEVELS_PER_STORAGE = 2
 # The levels at which the land grows, and those at which the tree looks different.
 EXPANSIONS = [5, 12, 20, 30]
 TREES = [10, 20, 35, 50]
@@ -29,7 +30,7 @@ def count(levels, level):
 def build():
     stages = [curves.stage_at(step / LEVELS, FIRST_STAGE) for step in range(LEVELS + 1)]
     seeds = curves.steps(LEVELS, *SEEDS)
-    hours = curves.steps(LEVELS, *SEED_HOURS)
+    branches = curves.steps(LEVELS, *BRANCHES)
     rows = []
     for level in range(1, LEVELS + 1):
         last = level == LEVELS
@@ -41,15 +42,15 @@ def build():
             "levelupCurrency1": "Gold",
             "levelupCost1Str": 0 if last else sheet.nice(gold),
             "levelupCurrency2": "Seed",
-            "levelupCost2": 0 if last else sheet.nice(a_second * 3600 * hours[level - 1]),
+            "levelupCost2": 0,
             "levelupCurrency3": "Branch",
-            "levelupCost3": 0,
-            "levelupTime": 0 if last else round(hours[level - 1] * 360),
+            "levelupCost3": 0 if last else round(branches[level - 1]),
+            "levelupTime": 0,
             "productionCurrency": "Seed",
             "productionValue": a_second,
-            "storageMax": sheet.nice(a_second * 3600 * max(KEEPS_HOURS, hours[level - 1] * 1.2)),
+            "storageMax": sheet.nice(a_second * 3600 * KEEPS_HOURS),
             "goldFarmLevelMax": FARM_LEVELS * level,
-            "storageLevelMax": STORAGE_LEVELS * level,
+            "storageLevelMax": (level + 1) // TREE_LEVELS_PER_STORAGE,
             "fieldExpand": count(EXPANSIONS, level),
             "worldTreeReward": {"Ruby": 300 if level % 10 == 0 else 100} if level > 1 else "",
             "seedFarmLevelMax": FARM_LEVELS * level,

@@ -7,7 +7,7 @@
 #include "engine/core/Enum.h"
 
 class Box;
-class TownStorageInventoryItem;
+struct TownStorageInventoryItem;
 
 // What the panels around the field tell the HUD. A new one may also have a number of its own, from
 // 1000, beside the screen that it opens.

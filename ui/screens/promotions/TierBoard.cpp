@@ -80,7 +80,7 @@ void TierBoard::RaiseAbout(BottomEventType type, const std::string& value) {
 void UI_TierUpItem::Show() {
   const auto row = TierModel::Get(record->identifier);
   const int64_t next = TierModel::nowTier() + 1;
-  const bool isTreeReady = TownModel::Instance().myWorldTreeLevel() >= row->worldTreeLevel();
+  const bool isTreeReady = TownModel::myWorldTreeLevel() >= row->worldTreeLevel();
   const bool isWon = row->tier() < next;
   const bool canChallenge = row->tier() == next && isTreeReady;
 

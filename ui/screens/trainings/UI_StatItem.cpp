@@ -28,8 +28,13 @@ using Tandrel::StringUtil;
 
 namespace {
 
-// Quests point at four of them, in battle and in town.
+// Quests point at four of them, in battle and at home, and at three of the town.
 std::string MarkerOfTraining(const std::string& training) {
+  constexpr std::string_view town[] = {"Field_Training_FlowerSellPriceUp",
+                                       "Field_Training_TreeSellPriceUp",
+                                       "Field_Training_FlowerProductSpeedUp"};
+  if (const auto* taught = std::ranges::find(town, training); taught != std::end(town))
+    return "Btn_Building_Reserch_" + std::to_string(taught - town + 1);
   constexpr std::pair<std::string_view, std::string_view> marked[] = {
       {"Training_AttackDamage", "Atk"},
       {"Training_HealthPower", "Hp"},

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <vector>
+
+#include "battle/units/CharacterType.h"
+#include "engine/content/Template.h"
+#include "engine/core/Component.h"
+#include "engine/core/Math.h"
+
+class CharacterSpineSO;
+class SpriteView;
+class TownFighter;
+
+// The hero fights on at the foot of the valley while the player is at home: nobody gains anything
+// by it, and it never ends. Its strip keeps its place on the screen wherever the camera looks.
+class TownBattle : public Component {
+ public:
+  // The scenery of the next stage.
+  Ref<SpriteView> background;
+  Template fighter;
+  // Where foes come from.
+  Rect spawnRange{-0.2F, -0.25F, 1.6F, 0.5F};
+  Vec2 mcPosition{-3, 0};
+  Vec2 colleaguePosition{-4, 0.1F};
+  float attackRange = 1.1F;
+  // The middle of the strip, as a part of the screen's height from below.
+  float viewHeight = 0.28F;
+  FIELDS(background, fighter, spawnRange, mcPosition, colleaguePosition, attackRange, viewHeight)
+
+  // Puts its fighters where they begin.
+  void InitPosition();
+  void Set();
+  // When the player leaves the hub.
+  void StopBattle();
+
+  // The nearest for the hero, anybody for his ally; foes take who is nearer. Empty when there is
+  // nobody.
+  Ref<TownFighter> SearchTarget(const TownFighter& seeker) const;
+  void OnEnemyDead(TownFighter& enemy);
+  void DropCoins(Vec3 position);
+  // Whether that point of the land lies behind the strip.
+  bool Covers(Vec2 world) const;
+
+ protected:
+  void OnCreate() override;
+  void OnLateUpdate() override { SetPosition(); }
+
+ private:
+  void SetPosition();
+  TownFighter& Make(CharacterType type, Vec2 position, const Ref<CharacterSpineSO>& looks);
+  void MakeHero();
+  void MakeColleague();
+  void SpawnEnemies();
+  void OnEquip();
+
+  Ref<TownFighter> mc;
+  Ref<TownFighter> colleague;
+  std::vector<Ref<TownFighter>> goEnemies;
+  // As the hero and his ally were last dressed.
+  std::string costume;
+  std::string ally;
+  bool isOn = false;
+};

@@ -1,0 +1,103 @@
+#include "town/scene/TownManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "battle/spawners/UI_EffectSpawner.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/core/Time.h"
+#include "engine/core/Wait.h"
+#include "engine/motion/Tween.h"
+#include "framework/sound/SoundManager.h"
+#include "game/root/GameManager.h"
+#include "tables/town/DB_FieldWorldTree.h"
+#include "town/TownModel.h"
+#include "town/TownStorageInfo.h"
+#include "town/scene/TownCameraBehaviour.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+COMPONENT(TownManager)
+
+using Tandrel::GameManager;
+
+namespace {
+
+constexpr double collectEvery = 5;
+// How long the mist takes to lift.
+constexpr double liftSeconds = 1.5;
+
+int OpenLand() { return TownModel::GetMyWorldTreeData()->fieldExpand(); }
+
+}  // namespace
+
+void TownManager::OnCreate() { Instance = this; }
+
+void TownManager::OnStart() {
+  auto& root = GameManager::Instance();
+  root.townEffectSpawner = UIEffectSpawner;
+  if (root.townBoundIndex < 0) root.townBoundIndex = OpenLand();
+  townCamera->SetBoundIndex(root.townBoundIndex);
+  for (int land = 0; land < static_cast<int>(goMapExpands.size()); ++land)
+    goMapExpands[land]->SetActive(land >= root.townBoundIndex);
+  for (const auto& plot : buildingArrangementList) {
+    auto& made = building.Make<TownObjectBaseBehaviour>(&Owner());
+    made.Set(plot);
+    townObjects.emplace_back(&made);
+  }
+  TownModel::onBuilt += {this, &TownManager::OnBuilt};
+  TownModel::onLevelUp += {this, &TownManager::OnLevelUp};
+  TownStorageInfo::Instance().StartProuduct();
+  TownModel::CollectFactories();
+}
+
+void TownManager::OnUpdate() {
+  if (Time::Game() >= nextCollect) {
+    nextCollect = Time::Game() + collectEvery;
+    TownModel::CollectFactories();
+  }
+  // Whoever has built something sees it rise.
+  if (news.empty() || PopupConnector::IsOpen()) return;
+  const auto built = std::exchange(news, {});
+  for (const std::string& objectId : built)
+    if (const auto view = Find(objectId)) view->OnBuild();
+  if (const auto first = Find(built.front())) townCamera->OnBuildingFocused(first->Owner());
+}
+
+Ref<TownObjectBaseBehaviour> TownManager::Find(const std::string& objectId) const {
+  const auto found = std::ranges::find_if(
+      townObjects, [&](const auto& view) { return view->ObjectId() == objectId; });
+  return found == townObjects.end() ? nullptr : *found;
+}
+
+void TownManager::OnBuilt(const std::string& objectId) { news.push_back(objectId); }
+
+void TownManager::OnLevelUp(const std::string& objectId) {
+  if (const auto view = Find(objectId)) view->OnLevelUp();
+}
+
+void TownManager::RefreshAll() {
+  for (const auto& view : townObjects) view->Refresh();
+}
+
+Task<> TownManager::PlayTownBoundExtend() {
+  auto& root = GameManager::Instance();
+  const int open = OpenLand();
+  if (root.townBoundIndex >= open) co_return;
+  const int first = std::exchange(root.townBoundIndex, open);
+  townCamera->SetBoundIndex(open);
+  for (int land = first; land < open && land < static_cast<int>(goMapExpands.size()); ++land)
+    townCamera->OnBuildingFocused(*goMapExpands[land]);
+  co_await Delay(0.6);
+  SoundManager::Instance().PlaySfx("Sfx_Field_Expand");
+  for (int land = first; land < open && land < static_cast<int>(goMapExpands.size()); ++land)
+    Tween::Fade(*goMapExpands[land], 0, liftSeconds);
+  co_await Delay(liftSeconds);
+  for (int land = first; land < open && land < static_cast<int>(goMapExpands.size()); ++land)
+    goMapExpands[land]->SetActive(false);
+  RefreshAll();
+}
+
+void TownManager::LookAt(const TownObjectBaseBehaviour& view) {
+  townCamera->OnBuildingFocused(view.Owner());
+}

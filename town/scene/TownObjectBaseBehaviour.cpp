@@ -1,0 +1,124 @@
+#include "town/scene/TownObjectBaseBehaviour.h"
+
+#include <algorithm>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
+#include "engine/core/SceneObject.h"
+#include "engine/core/Time.h"
+#include "engine/field/Collider.h"
+#include "engine/field/FieldGroup.h"
+#include "engine/field/SpriteView.h"
+#include "engine/text/Text.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/text/StringUtil.h"
+#include "framework/ui/SpriteResourceModel.h"
+#include "game/root/GameManager.h"
+#include "tables/town/DB_FieldFarm.h"
+#include "tables/town/DB_FieldWorldTree.h"
+#include "town/TownModel.h"
+#include "town/TownStorageInfo.h"
+#include "ui/kit/pointer/IndicatorNew.h"
+
+COMPONENT(TownObjectBaseBehaviour)
+
+namespace {
+
+constexpr const char* gate = "Gate";
+// Whether it can rise is looked up so often.
+constexpr double lookEvery = 0.5;
+
+}  // namespace
+
+bool TownObjectBaseBehaviour::IsBuilt() const {
+  return plot.objectId == gate || TownModel::GetLevel(plot.objectId) > 0;
+}
+
+void TownObjectBaseBehaviour::Set(const TownBuildingArrangementData& data) {
+  plot = data;
+  Owner().SetName(plot.objectId);
+  Owner().SetLocalPosition({plot.position.x, plot.position.y, 0});
+  // Whatever stands lower stands before the rest.
+  group->sortingOrder = static_cast<int>(-plot.position.y * 100);
+  // The gate's arrow points at its button.
+  indicator->indicatorName = plot.objectId == gate ? "" : plot.objectId;
+  indicator->isField = true;
+  indicator->Register();
+  Refresh();
+}
+
+void TownObjectBaseBehaviour::Refresh() {
+  const bool isBuilt = IsBuilt();
+  const bool isOpen = plot.minimumExpandLevel <= Tandrel::GameManager::Instance().townBoundIndex;
+  Owner().SetActive(isBuilt || (isOpen && plot.minimumExpandLevel >= 0));
+  size_t look = 0;
+  if (plot.objectId == "WorldTree") look = TownModel::GetMyWorldTreeData()->worldTreeUpgrade();
+  picture->sprite =
+      isBuilt ? plot.pictures.at(std::min(look, plot.pictures.size() - 1)) : emptyPlot;
+  const Vec2 size = picture->sprite->Size();
+  // From its sign on the ground to its roof.
+  touch->center = {0, size.y / 200 - 0.2F};
+  touch->size = {size.x / 100 * 0.9F, size.y / 100 + 0.2F};
+  touch->SetEnabled(isBuilt);
+
+  const auto type = TownModel::GetBuildingType(plot.objectId);
+  const bool hasLevels =
+      isBuilt && (type == TownBuildingType::Farm || type == TownBuildingType::Storage ||
+                  type == TownBuildingType::WorldTree);
+  textLevelSign->Owner().SetActive(hasLevels);
+  if (hasLevels)
+    textLevelSign->SetText(
+        Tandrel::StringUtil::GetString("common_desc_level", TownModel::GetLevel(plot.objectId)));
+  levelSign->SetLocalPosition({0, size.y / 100 + 0.35F, 0});
+  bubble->SetLocalPosition({0, size.y / 100 + 0.5F, 0});
+
+  const auto farm = TownModel::GetFarmData(plot.objectId);
+  const bool grows = isBuilt && farm && farm->production() != ProduceType::NONE;
+  bubble->SetActive(grows);
+  if (grows)
+    icon->sprite =
+        SpriteResourceModel::GetSprite(TownStorageInfo::GetProductIcon(farm->production()));
+  ShowSign();
+}
+
+void TownObjectBaseBehaviour::OnUpdate() {
+  if (bubble->IsActive()) {
+    const auto done = static_cast<float>(TownStorageInfo::Instance().GetProgress(plot.objectId));
+    gauge->SetLocalScale({done, 1, 1});
+  }
+  if (Time::Game() >= nextLook) ShowSign();
+}
+
+void TownObjectBaseBehaviour::ShowSign() {
+  nextLook = Time::Game() + lookEvery;
+  const bool canRise = plot.objectId != gate && TownModel::CanLevelUp(plot.objectId);
+  levelSign->SetActive(canRise);
+  // One thing over a roof is enough.
+  if (canRise) bubble->SetLocalPosition({0.75F, levelSign->LocalPosition().y, 0});
+}
+
+void TownObjectBaseBehaviour::Hop() {
+  SceneObject& body = picture->Owner();
+  body.SetLocalScale({1.12F, 0.8F, 1});
+  hop = Tween::Scale(body, 1, 0.5);
+  hop.Ease(Ease::OutElastic);
+}
+
+void TownObjectBaseBehaviour::OnBuild() {
+  SoundManager::Instance().PlaySfx("Sfx_Build_Building");
+  Refresh();
+  Hop();
+}
+
+void TownObjectBaseBehaviour::OnLevelUp() {
+  SoundManager::Instance().PlaySfx("Sfx_Building_Levelup");
+  Refresh();
+  Hop();
+}
+
+void TownObjectBaseBehaviour::OnClick() {
+  const bool isGate = plot.objectId == gate;
+  Hop();
+  Answers<TownTapped>::Ask(
+      {isGate ? TownBuildingType::Gate : TownModel::GetBuildingType(plot.objectId), plot.objectId});
+}

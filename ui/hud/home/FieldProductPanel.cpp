@@ -1,0 +1,68 @@
+#include "ui/hud/home/FieldProductPanel.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "battle/spawners/UI_EffectSpawner.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/motion/Tween.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/ui/SpriteResourceModel.h"
+#include "game/root/GameManager.h"
+#include "town/TownStorageInfo.h"
+
+COMPONENT(FieldProductPanel)
+COMPONENT(UI_FieldProductItem)
+
+void UI_FieldProductItem::Set(const TownStorageInventoryItem& item) {
+  icon->SetSprite(
+      SpriteResourceModel::GetSprite(TownStorageInfo::GetProductIcon(item.currencyType)));
+  count->SetText("<sprite name=\"" + TownStorageInfo::GetProductSellType(item.currencyType) +
+                 "\">" +
+                 Tandrel::NumberDisplay::Divided(TownStorageInfo::GetPrice(item.currencyType)));
+}
+
+void FieldProductPanel::OnCreate() {
+  auto& goods = TownStorageInfo::Instance();
+  goods.onAdded +=
+      {this, [](FieldProductPanel& self, const TownStorageInfo::Item&) { self._Refresh(); }};
+  goods.onSold += {this, [](FieldProductPanel& self, const TownStorageInfo::Item& item,
+                            const BigInteger&) { self.OnSold(item); }};
+  for (size_t line = 0; line < itemList.size(); ++line)
+    itemList[line]->onEvent = {this, [line](FieldProductPanel& self) { self.OnClick(line); }};
+}
+
+BaseNavigationPanel& FieldProductPanel::_Refresh() {
+  const auto before = std::exchange(shown, TownStorageInfo::Instance().items);
+  for (size_t line = 0; line < itemList.size(); ++line) {
+    SceneObject& place = itemList[line]->Owner();
+    place.SetActive(line < shown.size());
+    if (line >= shown.size()) continue;
+    itemList[line]->Set(*shown[line]);
+    const bool isNew = std::ranges::find(before, shown[line]) == before.end();
+    if (!isNew) continue;
+    place.SetLocalScale({0.4F, 0.4F, 1});
+    Tween::Scale(place, 1, 0.25).Ease(Ease::OutBack);
+  }
+  return *this;
+}
+
+void FieldProductPanel::OnClick(size_t line) {
+  if (line >= shown.size()) return;
+  auto data = std::make_shared<ProductSellEventData>();
+  data->data = shown[line];
+  Raise(NavigationEventType::SellProduct, data);
+}
+
+// What it brings flies to its counter.
+void FieldProductPanel::OnSold(const std::shared_ptr<TownStorageInventoryItem>& item) {
+  const auto icons = Tandrel::GameManager::Instance().UiEffectSpawner();
+  for (size_t line = 0; icons && line < shown.size() && line < itemList.size(); ++line)
+    if (shown[line] == item)
+      icons->SpawnDropItemDefault(TownStorageInfo::GetProductSellType(item->currencyType),
+                                  itemList[line]->Owner(), nullptr);
+  _Refresh();
+}

@@ -1,0 +1,120 @@
+#include "ui/screens/town/Popup_TownManage.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScrollList.h"
+#include "framework/text/StringUtil.h"
+#include "framework/ui/SpriteResourceModel.h"
+#include "progression/growth/TrainingModel.h"
+#include "tables/growth/DB_TrainingView.h"
+#include "tables/town/DB_FieldBuilding.h"
+#include "tables/town/DB_FieldFarm.h"
+#include "town/TownModel.h"
+#include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/currency/PriceText.h"
+#include "ui/kit/pointer/IndicatorNew.h"
+#include "ui/kit/tabs/TabPanel.h"
+#include "ui/screens/trainings/UI_StatItem.h"
+
+COMPONENT(Popup_TownManage)
+COMPONENT(UI_ConstructureManageItem)
+
+using Tandrel::StringUtil;
+
+namespace {
+
+std::shared_ptr<ScrollData> TownRow(const std::string& name) {
+  auto row = std::make_shared<ScrollData>();
+  row->identifier = name;
+  return row;
+}
+
+// First what is still to be built.
+std::vector<std::shared_ptr<ScrollData>> Buildings() {
+  std::vector<std::shared_ptr<ScrollData>> rows;
+  for (const auto& building : TownModel::GetBuildingList())
+    rows.push_back(TownRow(building->name()));
+  std::ranges::stable_partition(
+      rows, [](const auto& row) { return TownModel::GetLevel(row->identifier) < 1; });
+  return rows;
+}
+
+std::vector<std::shared_ptr<ScrollData>> TownTrainings() {
+  std::vector<std::shared_ptr<ScrollData>> rows;
+  for (const auto& training : TrainingModel::GetDataList(TrainingType::Field))
+    rows.push_back(TownRow(training->name()));
+  return rows;
+}
+
+}  // namespace
+
+void Popup_TownManage::OnCreate() {
+  buildings->onSelect += {this, &Popup_TownManage::OnBuild};
+  trainings->onSelect += {this, &Popup_TownManage::OnTrain};
+}
+
+BasePopup& Popup_TownManage::_Show() {
+  tabPanel->Set().SetClick({this, &Popup_TownManage::OnClickTab});
+  Select(0);
+  return BasePopup::_Show();
+}
+
+Popup_TownManage& Popup_TownManage::Select(int tab) {
+  tabPanel->Select(tab);
+  buildings->Owner().SetActive(tab == 0);
+  trainings->Owner().SetActive(tab == 1);
+  _Refresh();
+  return *this;
+}
+
+BasePopup& Popup_TownManage::_Refresh() {
+  buildings->Replace(Buildings());
+  trainings->Replace(TownTrainings());
+  tabPanel->SetAlarm(0, TownModel::CanBuildAnyFarm());
+  tabPanel->SetAlarm(1, TrainingModel::IsLevelUpCheckListType(TrainingType::Field));
+  return *this;
+}
+
+void Popup_TownManage::OnBuild(const std::shared_ptr<ScrollRecord>& record) {
+  auto data = std::make_shared<PopupEventData>();
+  data->identifier = std::static_pointer_cast<ScrollData>(record)->identifier;
+  Raise(PopupEventType::FieldBuilingLevelUp, data);
+}
+
+void Popup_TownManage::OnTrain(const std::shared_ptr<ScrollRecord>& record) {
+  const auto wish = std::static_pointer_cast<CharacteristicScrollData>(record);
+  auto data = std::make_shared<PopupEventData>();
+  data->identifier = wish->identifier;
+  data->num = wish->value;
+  Raise(PopupEventType::FieldTrainningLevelUp, data);
+}
+
+void UI_ConstructureManageItem::Show() {
+  const std::string& building = record->identifier;
+  const auto row = TownModel::GetBuildingData(building);
+  const auto farm = TownModel::GetFarmData(building);
+  const int level = TownModel::GetLevel(building);
+  const bool isClosed =
+      TownModel::GetBuildingState(building) == TownBuildingState::LevelLessToBuild;
+  icon->SetSprite(SpriteResourceModel::GetSprite(TownModel::GetBuildingIcon(building)));
+  icon->isGrey = isClosed;
+  std::string name = TownModel::GetTitle(building);
+  if (farm && level > 0) name = StringUtil::GetString("common_desc_level", level) + " " + name;
+  levelAndName->SetText(name);
+  lebel->SetText(isClosed ? StringUtil::GetString("worldtree_building_list_unlock",
+                                                  row->worldTreeUnlockLevel())
+                          : StringUtil::GetString(farm ? std::string(farm->buildingRoleString())
+                                                       : "town_role_" + building));
+  builComplete->SetActive(level > 0);
+  button->Owner().SetActive(level < 1 && !isClosed);
+  if (button->Owner().IsActiveSelf())
+    price->SetPrice(CurrencyType::Gold, TownModel::GetBuildCost(building).gold);
+  std::string number = building;
+  if (number.starts_with("Farm")) number = number.substr(4);
+  marker->Mark(level < 1 ? "Btn_Building" + number + "_upgrade" : "");
+}

@@ -1,0 +1,87 @@
+#include "ui/screens/town/Popup_WorldTree.h"
+
+#include <algorithm>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "game/items/InventoryModel.h"
+#include "progression/growth/TrainingModel.h"
+#include "progression/hero/TierModel.h"
+#include "tables/hero/DB_UserTier.h"
+#include "tables/town/DB_FieldBuilding.h"
+#include "tables/town/DB_FieldTrainning.h"
+#include "tables/town/DB_FieldWorldTree.h"
+#include "town/TownModel.h"
+#include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/currency/PriceText.h"
+#include "ui/kit/items/ItemBox.h"
+
+COMPONENT(Popup_WorldTree)
+
+using Tandrel::StringUtil;
+
+BasePopup& Popup_WorldTree::_Show() {
+  Turn(TownModel::nextWorldTreeLevel());
+  return BasePopup::_Show();
+}
+
+void Popup_WorldTree::Turn(int page) {
+  nowPageLevel = std::clamp(page, 1, TownModel::worldTreeMaxLevel());
+  _Refresh();
+}
+
+std::string Popup_WorldTree::WhatOpens() const {
+  std::string lines;
+  const auto add = [&](const char* key, const auto& what) {
+    lines += StringUtil::GetString(key, what) + "\n";
+  };
+  if (const auto building = TownModel::GetUnlockBuilding(nowPageLevel))
+    add("worldtree_levelup_unlock_building", TownModel::GetTitle(building->name()));
+  if (const auto training = TrainingModel::GetRequirementValueEqualData(nowPageLevel))
+    add("worldtree_leveluop_unlock_forestreserch",
+        StringUtil::GetString(training->titleLocalizationKey()));
+  const int land = TownModel::GetWorldTreeData(nowPageLevel)->fieldExpand();
+  if (nowPageLevel > 1 && land > TownModel::GetWorldTreeData(nowPageLevel - 1)->fieldExpand())
+    add("worldtree_levelup_unlock_expand", land);
+  if (TierModel::IsChallengeOpenLevel(nowPageLevel))
+    if (const auto tier = TierModel::GetChallengeOpenData(nowPageLevel); tier && tier->tier() > 0)
+      add("worldtree_levelup_unlock_cha_tier", tier->tier());
+  add("worldtree_levelup_farms", TownModel::GetWorldTreeData(nowPageLevel)->goldFarmLevelMax());
+  return lines;
+}
+
+BasePopup& Popup_WorldTree::_Refresh() {
+  const int now = TownModel::myWorldTreeLevel();
+  const bool isMax = now >= TownModel::worldTreeMaxLevel();
+  title->SetText(StringUtil::GetString("common_desc_level", now));
+  icon->SetSprite(icons.at(
+      std::min<size_t>(TownModel::GetMyWorldTreeData()->worldTreeUpgrade(), icons.size() - 1)));
+  worldTreeLevel->SetText(StringUtil::GetString("common_desc_level", nowPageLevel));
+  levelUpInfo->SetText(WhatOpens());
+  beforeArrow->SetActive(nowPageLevel > 1);
+  afterArrow->SetActive(nowPageLevel < TownModel::worldTreeMaxLevel());
+
+  const auto& rewards = TownModel::GetWorldTreeData(nowPageLevel)->worldTreeReward();
+  auto reward = rewards.begin();
+  for (const auto& box : rewardItems) {
+    box->Owner().SetActive(reward != rewards.end());
+    if (reward == rewards.end()) continue;
+    box->Set()
+        .SetIcon(InventoryModel::GetIcon(reward->first))
+        .SetGrade(InventoryModel::GetGrade(reward->first))
+        .SetCount(Tandrel::NumberDisplay::Divided(reward->second));
+    ++reward;
+  }
+
+  button->Owner().SetActive(!isMax);
+  maxLevelInfo->Owner().SetActive(isMax);
+  if (isMax) return *this;
+  const TownCost cost = TownModel::GetUpgradeCost("WorldTree");
+  costs.at(0)->SetPrice(CurrencyType::Gold, cost.gold);
+  costs.at(1)->SetPrice(CurrencyType::Branch, cost.branch);
+  return *this;
+}

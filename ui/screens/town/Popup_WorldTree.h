@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/draw/Sprite.h"
+#include "ui/kit/popup/BasePopup.h"
+
+class ButtonSet;
+class Image;
+class PriceText;
+class Text;
+namespace Tandrel {
+class ItemBox;
+}
+
+// The world tree, and what each of its levels brings. It opens at the next one.
+class Popup_WorldTree : public PopupOf<Popup_WorldTree> {
+ public:
+  Ref<Text> title;
+  Ref<Image> icon;
+  // By the looks that it takes on.
+  std::vector<SpritePtr> icons;
+  Ref<Text> worldTreeLevel;
+  Ref<Text> levelUpInfo;
+  Ref<SceneObject> beforeArrow;
+  Ref<SceneObject> afterArrow;
+  std::vector<Ref<Tandrel::ItemBox>> rewardItems;
+  Ref<ButtonSet> button;
+  std::vector<Ref<PriceText>> costs;
+  Ref<Text> maxLevelInfo;
+  FIELDS_OF(BasePopup, title, icon, icons, worldTreeLevel, levelUpInfo, beforeArrow, afterArrow,
+            rewardItems, button, costs, maxLevelInfo)
+  METHODS_OF(BasePopup, OnClickNextLevel, OnClickBeforeLevel, OnClickLevelUp)
+
+  BasePopup& _Show() override;
+  BasePopup& _Refresh() override;
+
+ private:
+  void Turn(int page);
+  std::string WhatOpens() const;
+  void OnClickNextLevel() { Turn(nowPageLevel + 1); }
+  void OnClickBeforeLevel() { Turn(nowPageLevel - 1); }
+  void OnClickLevelUp() { Raise(PopupEventType::WorldTreeLevelUp); }
+
+  int nowPageLevel = 1;
+};

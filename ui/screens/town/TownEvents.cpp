@@ -1,0 +1,213 @@
+#include <algorithm>
+#include <memory>
+
+#include "engine/core/Answers.h"
+#include "engine/core/Task.h"
+#include "engine/core/Wait.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/text/StringUtil.h"
+#include "game/items/CurrencyModel.h"
+#include "progression/growth/TrainingModel.h"
+#include "tables/town/DB_FieldBuilding.h"
+#include "tables/town/DB_FieldFactory.h"
+#include "tables/town/DB_FieldWorldTree.h"
+#include "town/TownModel.h"
+#include "town/TownShop.h"
+#include "town/TownStorageInfo.h"
+#include "town/scene/TownManager.h"
+#include "ui/hud/NavigationConnector.h"
+#include "ui/hud/NavigationEvent.h"
+#include "ui/hud/menu/BottomConnector.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "ui/kit/standard/Popup_Reward.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
+#include "ui/screens/town/Popup_FacilityUpgrade.h"
+#include "ui/screens/town/Popup_FieldShop.h"
+#include "ui/screens/town/Popup_Storage.h"
+#include "ui/screens/town/Popup_TownManage.h"
+#include "ui/screens/town/Popup_WorldTree.h"
+
+// What the town's screens do, whether the player tapped a building, a button around the field, or
+// came by a jump.
+
+using Tandrel::StringUtil;
+
+namespace {
+
+// --- Farms, and whatever else has levels ---
+
+void OnFacility(Popup_FacilityUpgrade& popup, const PopupEventDataPtr& data, PopupEventType type) {
+  if (type != PopupEventType::FieldBuilingLevelUp) return;
+  if (TownModel::FieldBuildingLevelUp(data->identifier)) {
+    popup.Refresh().Play();
+    NavigationConnector::Refresh();
+  } else {
+    popup.Stop();
+  }
+}
+
+void OpenFarm(const std::string& farm) {
+  if (TownModel::GetLevel(farm) < 1) return;
+  if (const auto popup = PopupConnector::Show<Popup_FacilityUpgrade>())
+    popup->Set(farm).SetEvent({popup.Get(), OnFacility});
+}
+
+// --- The store ---
+
+void OnStorage(Popup_Storage& popup, const PopupEventDataPtr& data, PopupEventType type) {
+  auto& goods = TownStorageInfo::Instance();
+  if (type == PopupEventType::StorageItemLock) {
+    if (const auto item = goods.Find(data->num)) goods.SetLock(data->num, !item->isLocked);
+    popup.Refresh();
+  } else if (type == PopupEventType::SellProducts) {
+    const auto& chosen = static_cast<const ProductSellData&>(*data).indexList;
+    if (chosen.empty()) goods.SellProductsAll();
+    for (const int order : chosen) goods.SellProduct(order);
+  } else if (type == PopupEventType::LevelUpPopupOpen) {
+    if (const auto upgrade = PopupConnector::Show<Popup_StorageUpgrade>())
+      upgrade->Set(data->identifier).SetEvent({upgrade.Get(), OnFacility});
+  }
+}
+
+void OpenStorage() {
+  if (const auto popup = PopupConnector::Show<Popup_Storage>())
+    popup->SetEvent({popup.Get(), OnStorage});
+}
+
+// --- The world tree ---
+
+// First the land that opens, then the gifts, which are his already.
+Task<> Celebrate(int level) {
+  if (TownManager::Instance) co_await TownManager::Instance->PlayTownBoundExtend();
+  co_await Delay(0.4);
+  if (const auto popup = PopupConnector::Show<Popup_Reward>())
+    popup->SetInfo(StringUtil::GetString("worldtree_levelup_reward_title"),
+                   TownModel::GetWorldTreeData(level)->worldTreeReward(), {});
+}
+
+void OnWorldTree(Popup_WorldTree& popup, const PopupEventDataPtr&, PopupEventType type) {
+  if (type != PopupEventType::WorldTreeLevelUp) return;
+  if (!TownModel::FieldBuildingLevelUp("WorldTree")) return;
+  popup.Hide();
+  NavigationConnector::Refresh();
+  Celebrate(TownModel::myWorldTreeLevel()).Forget();
+}
+
+void OpenWorldTree() {
+  if (const auto popup = PopupConnector::Show<Popup_WorldTree>())
+    popup->SetEvent({popup.Get(), OnWorldTree});
+}
+
+// --- The market and the mine ---
+
+void TellOfMine(const std::string& mine) {
+  TownModel::CollectFactories();
+  if (const auto row = TownModel::GetLevel(mine) > 0 ? DB_FieldFactory::GetEntity(mine) : nullptr)
+    ToastMessageConnector::Message(
+        TownModel::GetTitle(mine) + ": " +
+        StringUtil::GetString("field_mine_info_production", row->outputPerSecond()));
+  else
+    ToastMessageConnector::Message(StringUtil::GetString("field_shop_no_mine"));
+}
+
+void OnShop(Popup_FieldShop& popup, const PopupEventDataPtr& data, PopupEventType type) {
+  if (type == PopupEventType::FieldShopItemSelect && TownShop::PurchaseShopItem(data->identifier)) {
+    SoundManager::Instance().PlaySfx("Btn_Purchase");
+    popup.Refresh();
+  }
+  if (type == PopupEventType::FieldShopReset && TownShop::ResetShop()) popup.Refresh();
+  if (type == PopupEventType::FieldShopRefreshItemList && TownShop::RefreshShopItemList())
+    popup.Refresh();
+  if (type == PopupEventType::FieldShopGoMine) {
+    popup.Hide();
+    if (const auto mine = TownManager::Instance ? TownManager::Instance->Find("Mine") : nullptr)
+      TownManager::Instance->LookAt(*mine);
+    TellOfMine("Mine");
+  }
+}
+
+void OpenMarket() {
+  if (TownModel::GetLevel("Market") < 1) {
+    ToastMessageConnector::Message(StringUtil::GetString("field_shop_no_market"));
+    return;
+  }
+  TownModel::CollectFactories();
+  TownShop::ResetShop();
+  if (const auto popup = PopupConnector::Show<Popup_FieldShop>())
+    popup->SetEvent({popup.Get(), OnShop});
+}
+
+// --- Building and training ---
+
+void OnManage(Popup_TownManage& popup, const PopupEventDataPtr& data, PopupEventType type) {
+  if (type == PopupEventType::FieldBuilingLevelUp)
+    TownModel::FieldBuildingConstruction(data->identifier);
+  if (type == PopupEventType::FieldTrainningLevelUp)
+    TrainingModel::LevelUp(data->identifier, data->num);
+  popup.Refresh();
+  NavigationConnector::Refresh();
+}
+
+void OpenManage(int tab) {
+  if (const auto popup = PopupConnector::Show<Popup_TownManage>())
+    popup->Select(tab).SetEvent({popup.Get(), OnManage});
+}
+
+// --- Where all this is asked for ---
+
+void FromHome(void (*open)()) {
+  PopupConnector::HideAll();
+  BottomConnector::Hide();
+  open();
+}
+
+void TapFarm(const TownTapped& tap) { OpenFarm(tap.objectId); }
+void TapStorage(const TownTapped&) { OpenStorage(); }
+void TapWorldTree(const TownTapped&) { OpenWorldTree(); }
+void TapMarket(const TownTapped&) { OpenMarket(); }
+void TapMine(const TownTapped& tap) { TellOfMine(tap.objectId); }
+void TapGate(const TownTapped&) { NavigationEvent(nullptr, NavigationEventType::GoDungeon, {}); }
+
+void HudBuildingLevelUp(const NavigationEvent& event) {
+  TownModel::FieldBuildingLevelUp(event.data->value);
+}
+void HudSellProduct(const NavigationEvent& event) {
+  const auto* sale = dynamic_cast<const ProductSellEventData*>(event.data.get());
+  if (sale && sale->data) TownStorageInfo::Instance().SellProduct(sale->data->order);
+}
+
+void JumpWorldTree(const ShortcutEvent&) { FromHome(OpenWorldTree); }
+void JumpStorage(const ShortcutEvent&) { FromHome(OpenStorage); }
+void JumpMarket(const ShortcutEvent&) { FromHome(OpenMarket); }
+void JumpFarm(const ShortcutEvent& event) {
+  FromHome([] {});
+  OpenFarm(EnumName(event.type));
+}
+void JumpBuilding(const ShortcutEvent&) {
+  FromHome([] { OpenManage(0); });
+}
+void JumpTownManage(const ShortcutEvent&) { OpenManage(0); }
+void JumpFieldGrow(const ShortcutEvent&) { OpenManage(1); }
+
+}  // namespace
+
+ANSWERS(TownTapped, TownBuildingType::Farm, TapFarm)
+ANSWERS(TownTapped, TownBuildingType::Storage, TapStorage)
+ANSWERS(TownTapped, TownBuildingType::WorldTree, TapWorldTree)
+ANSWERS(TownTapped, TownBuildingType::Market, TapMarket)
+ANSWERS(TownTapped, TownBuildingType::Factory, TapMine)
+ANSWERS(TownTapped, TownBuildingType::Gate, TapGate)
+ANSWERS(NavigationEvent, NavigationEventType::BuildingLevelUp, HudBuildingLevelUp)
+ANSWERS(NavigationEvent, NavigationEventType::SellProduct, HudSellProduct)
+ANSWERS(ShortcutEvent, ShortcutType::WorldTree, JumpWorldTree)
+ANSWERS(ShortcutEvent, ShortcutType::Storage, JumpStorage)
+ANSWERS(ShortcutEvent, ShortcutType::Market, JumpMarket)
+ANSWERS(ShortcutEvent, ShortcutType::Farm1, JumpFarm)
+ANSWERS(ShortcutEvent, ShortcutType::Farm2, JumpFarm)
+ANSWERS(ShortcutEvent, ShortcutType::Farm3, JumpFarm)
+ANSWERS(ShortcutEvent, ShortcutType::Farm4, JumpFarm)
+ANSWERS(ShortcutEvent, ShortcutType::Farm5, JumpFarm)
+ANSWERS(ShortcutEvent, ShortcutType::Building, JumpBuilding)
+ANSWERS(ShortcutEvent, ShortcutType::TownManage, JumpTownManage)
+ANSWERS(ShortcutEvent, ShortcutType::FieldGrow, JumpFieldGrow)

@@ -31,7 +31,7 @@ TEST(StageContent, EveryBadCellIsToldInOneLine) {
       {"Stage", "Chapter3Stage10", "attributeType", "Water", "its boss has Fire"},
       {"Stage", "Chapter5Stage20", "combatEffectGroup", "Chapter0", "none of this group"},
       {"StageDrop", "Chapter1Stage1", "normalDropRate", "0.5", "not equally long"},
-      {"StageDrop", "Chapter1Stage1", "normalDropInventoryItem", "Dice, Rubby, Flask",
+      {"StageDrop", "Chapter1Stage1", "normalDropInventoryItem", "Dice, Rubby, Flask, Branch",
        "no row Rubby"},
       {"StageSpecialDrop", "Chapter9Stage50Weapon", "rankStart", "29", "no item Weapon31"},
       {"StageSpecialDrop", "Chapter9Stage50Weapon", "weight", "0, 0", "no rank can be drawn"},

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include <map>
 
 #include "battle/buffs/BattleBuffBehaviour.h"
@@ -34,6 +36,13 @@ class PickedStages : public testing::Test {
   }
 
   Driver& Screen() { return game.Screen(); }
+  // Without those of the hub's own fight, who come and go.
+  static auto CountObjects() {
+    return std::ranges::count_if(Scenes::All(), [](const SceneObject* object) {
+      while (object && object->Name() != "TownBattle") object = object->Parent();
+      return !object;
+    });
+  }
   static bool IsHome() { return Tandrel::GameManager::nowScene() == SceneType::FieldTest; }
   bool Tap(const char* thing) {
     if (!Screen().IsShown(thing)) return false;
@@ -89,13 +98,13 @@ class PickedStages : public testing::Test {
 TEST_F(PickedStages, LeaveTheGameAsItWas) {
   const auto stats = Stats();
   PlayStage();
-  const size_t objects = Scenes::All().size();
+  const auto objects = CountObjects();
   const int64_t before = StageModel::GetHighestStageLevel();
   int picked = 0;
   for (int stage = Trials(3); stage > 0; --stage) picked += PlayStage();
   EXPECT_GE(picked, 4);
   EXPECT_GE(StageModel::GetHighestStageLevel(), before + 3);
-  EXPECT_EQ(Scenes::All().size(), objects);
+  EXPECT_EQ(CountObjects(), objects);
   EXPECT_EQ(Stats(), stats);
 
   // He leaves in the midst of a stage, with buffs in his slots.
@@ -107,7 +116,7 @@ TEST_F(PickedStages, LeaveTheGameAsItWas) {
   SceneLoader::LoadScene(SceneType::FieldTest);
   Screen().Run(2);
   EXPECT_EQ(Stats(), stats);
-  EXPECT_EQ(Scenes::All().size(), objects);
+  EXPECT_EQ(CountObjects(), objects);
 }
 
 TEST(FirstStage, TeachesToPick) {

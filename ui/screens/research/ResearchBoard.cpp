@@ -32,16 +32,16 @@ namespace {
 void OpenRunning(const std::string& research, const Callback<void()>& onChange) {
   const auto popup = PopupConnector::Show<Popup_StudyComplete>();
   if (!popup) return;
-  popup->SetData(research).SetEvent(
-      {popup.Get(), [research, onChange](Popup_StudyComplete& self, const PopupEventDataPtr&,
-                                         PopupEventType type) {
-         if (type != PopupEventType::ImmediatelyComplete ||
-             !ResearchModel::PurchaseResearch(research))
-           return;
-         self.Hide();
-         onChange();
-         BattlePower::Show();
-       }});
+  const auto onEvent = [onChange](Popup_StudyComplete& self, const PopupEventDataPtr& data,
+                                  PopupEventType type) {
+    if (type != PopupEventType::ImmediatelyComplete ||
+        !ResearchModel::PurchaseResearch(data->identifier))
+      return;
+    self.Hide();
+    onChange();
+    BattlePower::Show();
+  };
+  popup->SetData(research).SetEvent({popup.Get(), onEvent});
 }
 
 void ResearchSelect(const BottomMenuEvent& event) {

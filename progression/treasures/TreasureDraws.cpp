@@ -25,11 +25,6 @@ int64_t Affordable() {
   return cost > 0 ? CurrencyModel::GetCount(CurrencyType::TreasureCoin) / cost : 0;
 }
 
-int64_t Remaining() {
-  return TreasureDraws::GachaTreasureConfig().maxAllTreasureLevel -
-         TreasureDraws::GetNowAllTreasureLevel();
-}
-
 IndexedMap<int64_t> GetOwned() {
   IndexedMap<int64_t> owned;
   for (const auto& item : UserInfoModel::Instance().inventoryEtc)
@@ -70,14 +65,18 @@ int64_t TreasureDraws::GetNowAllTreasureLevel() {
   return levels;
 }
 
+int64_t TreasureDraws::GetRemainingLevels() {
+  return GachaTreasureConfig().maxAllTreasureLevel - GetNowAllTreasureLevel();
+}
+
 TreasureDraws::GachaMaxCount TreasureDraws::GetGachaMaxCount() {
-  const int64_t capped = std::min(Remaining(), GachaMultiMax()), affordable = Affordable();
+  const int64_t capped = std::min(GetRemainingLevels(), GachaMultiMax()), affordable = Affordable();
   const bool canDraw = affordable >= GachaMultiMin();
   return {canDraw, canDraw ? std::min(affordable, capped) : capped};
 }
 
 int64_t TreasureDraws::CalcMaxValue() {
-  return std::min({Remaining(), Affordable(), GachaMultiMax()});
+  return std::min({GetRemainingLevels(), Affordable(), GachaMultiMax()});
 }
 
 TreasureDraws::Copies TreasureDraws::GachaTreasure(int64_t order,

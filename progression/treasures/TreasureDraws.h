@@ -36,6 +36,8 @@ class TreasureDraws {
   static int64_t GachaOneCost();
   // The levels of all that he has.
   static int64_t GetNowAllTreasureLevel();
+  // What all of them can still gain.
+  static int64_t GetRemainingLevels();
   static GachaMaxCount GetGachaMaxCount();
   // How many the button for many draws now.
   static int64_t CalcMaxValue();

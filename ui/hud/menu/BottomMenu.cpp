@@ -193,7 +193,6 @@ Ref<BaseMenuPage> BottomMenu::PageOfTab(int tab) {
 void BottomMenu::ListenForChanges() {
   EquipmentModel::SetSubscribeAllList({this, &BottomMenu::SubscribeVeldan});
   CurrencyModel::GetGold()->SubscribeChangeAction({this, &BottomMenu::SubscribeVeldan});
-  ResearchModel::SubscribeNowResearches({this, &BottomMenu::SubscribeInventory});
   SkillModel::SetSubscribeList({this, &BottomMenu::SubscribeColleague});
   SpiritStoneModel::SetSubscribeList({this, &BottomMenu::SubscribeColleague});
   // Tickets and gifts of a new day.
@@ -205,6 +204,8 @@ void BottomMenu::OnUpdate() {
 }
 
 void BottomMenu::ShowAlarms() {
+  // Also those that have begun since.
+  ResearchModel::SubscribeNowResearches({this, &BottomMenu::SubscribeInventory});
   for (int tab = 0; tab < pageCount; ++tab) {
     const auto at = static_cast<size_t>(tab);
     if (!std::exchange(isMarked[at], false)) continue;

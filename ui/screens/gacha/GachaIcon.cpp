@@ -1,5 +1,6 @@
 #include "ui/screens/gacha/GachaIcon.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/content/ContentType.h"
@@ -8,6 +9,8 @@
 #include "engine/ui/Image.h"
 #include "game/items/GradeModel.h"
 #include "game/items/InventoryModel.h"
+#include "progression/treasures/TreasureModel.h"
+#include "tables/treasures/DB_Treasure.h"
 #include "ui/kit/items/ItemBox.h"
 
 COMPONENT(GachaIcon)
@@ -15,7 +18,10 @@ COMPONENT(GachaIcon)
 namespace {
 
 // The three grandest are worth a pause.
-const char* TriggerOf(int grade, bool isNew, bool isLucky) {
+const char* TriggerOf(const std::string& item, int grade, bool isNew, bool isLucky) {
+  // Treasures have a show for each of their categories.
+  constexpr const char* ofTreasures[] = {"normal", "Rare", "Epic", "Legend", "Mystic", "Relic"};
+  if (TreasureModel::Get(item)) return ofTreasures[std::clamp(grade, 1, 6) - 1];
   if (isLucky) return grade >= 5 ? "Relic" : grade >= 3 ? "Mystic" : "Legend";
   if (isNew) return "Epic";
   return grade >= 3 ? "Rare" : "normal";
@@ -32,7 +38,7 @@ GachaIcon& GachaIcon::SetItem(const std::string& identifier, bool isNew, bool is
   const int grade = InventoryModel::GetGrade(identifier);
   box->Set().SetIcon(InventoryModel::GetIcon(identifier)).SetGrade(grade).SetNewFlag(isNew);
   flash->color = rays->color = GradeModel::GetNameColor(grade);
-  trigger = TriggerOf(grade, isNew, isLucky);
+  trigger = TriggerOf(identifier, grade, isNew, isLucky);
   anim->Play("wait");
   anim->SetTrigger(trigger);
   return *this;

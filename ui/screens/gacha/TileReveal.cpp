@@ -51,7 +51,8 @@ Task<> TileReveal::Reveal(std::vector<Tile> tiles, Callback<void()> onDone, Canc
     if (!isSkip || !wasHeard) SoundManager::Instance().PlaySfx("Sfx_Gacha_Grade_Normal");
     wasHeard = isSkip;
     if (isSkip) continue;
-    const double pause = std::min(icon.ShowTime(), atMost / static_cast<double>(lucky));
+    const double pause =
+        tile.isLucky ? std::min(icon.ShowTime(), atMost / static_cast<double>(lucky)) : 0;
     co_await DelayReal(each + pause, cancel);
   }
   co_await DelayReal(endTime, cancel);

@@ -25,7 +25,7 @@ class TileReveal : public Component {
 
   // The tiles stand in it.
   Ref<Box> grid;
-  // Seconds for each, and at most for all; the luckiest stop it for longer.
+  // Seconds for each, and at most for all; the lucky ones stop it, together for as long again.
   float interval = 0.025f;
   float atMost = 2.5f;
   FIELDS(grid, interval, atMost)

@@ -11,11 +11,11 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
+#include "progression/gear/StatText.h"
 #include "progression/hero/TierModel.h"
 #include "tables/common/DB_DataStatus.h"
 #include "tables/hero/DB_UserTier.h"
@@ -23,6 +23,7 @@
 #include "ui/hud/menu/BottomConnector.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/buttons/ContentGate.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 
 COMPONENT(TierBoard)
@@ -107,16 +108,15 @@ void UI_TierUpItem::ShowStats() {
     const bool isThere = i < stats.size();
     const std::string stat = isThere ? stats[i].first->name() : "";
     statTitles[i]->SetText(isThere ? StatusConnector::GetStatusLocalName(stat) : "");
-    statValues[i]->SetText(
-        isThere ? "+" + Tandrel::NumberDisplay::GetString(
-                            stats[i].second, StatusConnector::GetStatusDisplayType(stat))
-                : "");
+    statValues[i]->SetText(isThere ? "+" + StatAmount(stat, stats[i].second) : "");
   }
 }
 
 void UI_TierUpItem::OnClick() {
   if (SceneLoader::IsBattle())
     ToastMessageConnector::Message(StringUtil::GetString("toast_tier_play_prohibit"));
+  else if (!ContentGate::IsOpen(E_Limitation::DungeonTier))
+    ContentGate::TellWhyClosed(E_Limitation::DungeonTier);
   else
     Select(record);
 }

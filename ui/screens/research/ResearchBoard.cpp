@@ -7,7 +7,6 @@
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/records/UserInfoStage.h"
@@ -33,16 +32,16 @@ namespace {
 void OpenRunning(const std::string& research, const Callback<void()>& onChange) {
   const auto popup = PopupConnector::Show<Popup_StudyComplete>();
   if (!popup) return;
-  popup->SetData(research).SetEvent(
-      {popup.Get(), [research, onChange](Popup_StudyComplete& self, const PopupEventDataPtr&,
-                                         PopupEventType type) {
-         if (type != PopupEventType::ImmediatelyComplete ||
-             !ResearchModel::PurchaseResearch(research))
-           return;
-         self.Hide();
-         onChange();
-         BattlePower::Show();
-       }});
+  const auto onEvent = [onChange](Popup_StudyComplete& self, const PopupEventDataPtr& data,
+                                  PopupEventType type) {
+    if (type != PopupEventType::ImmediatelyComplete ||
+        !ResearchModel::PurchaseResearch(data->identifier))
+      return;
+    self.Hide();
+    onChange();
+    BattlePower::Show();
+  };
+  popup->SetData(research).SetEvent({popup.Get(), onEvent});
 }
 
 void ResearchSelect(const BottomMenuEvent& event) {
@@ -52,6 +51,8 @@ void ResearchSelect(const BottomMenuEvent& event) {
     OpenRunning(research, event.onChange);
   else if (ResearchModel::StartResearch(research))
     event.onChange();
+  else if (!ResearchModel::IsUpgradeCostEnough(research) && ResearchModel::HasEmptySpace())
+    CurrencyModel::ToastForCurrencyLack();
 }
 
 }  // namespace
@@ -63,12 +64,21 @@ void ResearchBoard::OnCreate() {
   for (const auto& box : boxes) box->onEvent = {this, &ResearchBoard::OnClickBox};
 }
 
+void ResearchBoard::ShowFromStart() {
+  int first = 0;
+  while (first < ResearchModel::count() &&
+         ResearchModel::IsLevelMax(ResearchModel::Get(first)->name()))
+    ++first;
+  scroll->ShowFirst(first % ResearchModel::count());
+}
+
 void ResearchBoard::Refresh() {
+  // What ends makes room, and what is studied beside it may move up.
+  ResearchModel::SubscribeNowResearches({this, &ResearchBoard::OnFinished});
   const bool hasTwo =
       StageModel::GetNormalStageInfo()->highestStage >= ResearchModel::slotOpenStage();
   state->SetText(Format("{0} {1}/{2}", StringUtil::GetString("research_study"),
                         ResearchModel::GetNowResearchingCount(), hasTwo ? 2 : 1));
-  flasks->SetText(Tandrel::NumberDisplay::Divided(CurrencyModel::GetCount(CurrencyType::Flask)));
   for (size_t place = 0; place < boxes.size(); ++place) boxes[place]->Set(static_cast<int>(place));
   std::vector<std::shared_ptr<ScrollData>> rows;
   for (int i = 0; i < ResearchModel::count(); ++i) {

@@ -16,15 +16,15 @@ class ResearchBoard : public Component {
  public:
   // How many of how many places are taken.
   Ref<Text> state;
-  Ref<Text> flasks;
   std::vector<Ref<UI_ResearchBox>> boxes;
   Ref<ScrollList> scroll;
-  FIELDS(state, flasks, boxes, scroll)
+  FIELDS(state, boxes, scroll)
   METHODS(OnClickInfo)
 
   BottomCallback onEvent;
 
-  void ShowFromStart() {}
+  // At the first that can still be learned.
+  void ShowFromStart();
   void Refresh();
 
  protected:
@@ -32,6 +32,9 @@ class ResearchBoard : public Component {
 
  private:
   void RaiseAbout(BottomEventType type, const std::string& value);
+  void OnFinished() {
+    if (IsActive()) Refresh();
+  }
   void OnSelect(const std::shared_ptr<ScrollRecord>& record);
   void OnClickBox(const std::string& research) {
     RaiseAbout(BottomEventType::ResearchSelect, research);

@@ -1,15 +1,24 @@
 #include "ui/screens/research/ResearchText.h"
 
-#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/save/records/UserInfoResearch.h"
-#include "game/stats/StatusConnector.h"
+#include "progression/gear/StatText.h"
 #include "progression/growth/ResearchModel.h"
+#include "ui/kit/text/ChangeText.h"
 
-std::string ResearchText::Value(const std::string& research, int64_t level) {
-  return Tandrel::NumberDisplay::GetString(
-      ResearchModel::GetValue(research, level),
-      StatusConnector::GetStatusDisplayType(ResearchModel::GetStatus(research)));
+void ResearchText::ShowValue(ChangeText& text, const std::string& research) {
+  const int64_t level = ResearchModel::GetNowLevel(research);
+  const auto at = [&](int64_t some) {
+    return StatAmount(ResearchModel::GetStatus(research), ResearchModel::GetValue(research, some));
+  };
+  text.SetChange(at(level), ResearchModel::IsLevelMax(research) ? "" : at(level + 1));
+}
+
+std::string ResearchText::TimeLeftText(const std::string& research) {
+  const Duration left = TimeLeft(research);
+  return Tandrel::StringUtil::GetTimeString(left > Duration() ? left + Duration(Duration::perSecond)
+                                                              : left);
 }
 
 Duration ResearchText::TimeLeft(const std::string& research) {

@@ -1,15 +1,18 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 
 #include "framework/time/Date.h"
 
+class ChangeText;
+
 // What screens tell about a research.
 class ResearchText {
  public:
-  // What it gives at that level.
-  static std::string Value(const std::string& research, int64_t level);
+  // What it gives now and with its next level.
+  static void ShowValue(ChangeText& text, const std::string& research);
   // Until the level under way is done.
   static Duration TimeLeft(const std::string& research);
+  // The same in words, each second from its beginning: "1s" is the last.
+  static std::string TimeLeftText(const std::string& research);
 };

@@ -9,8 +9,8 @@
 #include "engine/ui/Image.h"
 #include "framework/text/StringUtil.h"
 #include "framework/ui/SpriteResourceModel.h"
-#include "game/save/records/UserInfoStage.h"
 #include "game/save/records/UserInfoResearch.h"
+#include "game/save/records/UserInfoStage.h"
 #include "progression/growth/ResearchModel.h"
 #include "ui/kit/text/ChangeText.h"
 #include "ui/screens/research/ResearchText.h"
@@ -41,20 +41,19 @@ void UI_ResearchBox::Refresh() {
   if (!isRunning) return;
   icon->SetSprite(SpriteResourceModel::GetSprite(ResearchModel::GetIcon(identifier)));
   title->SetText(ResearchModel::GetLocalName(identifier));
-  info->SetChange(ResearchText::Value(identifier, now->value),
-                  ResearchText::Value(identifier, now->value + 1));
+  ResearchText::ShowValue(*info, identifier);
   ShowTime();
   timer.emplace(token.Renew());
   timer->StartAlarm(DateTimeUtil::ToDateTime(now->updateDate), {this, &UI_ResearchBox::ShowTime},
-                    {this, &UI_ResearchBox::Refresh});
+                    {});
 }
 
 void UI_ResearchBox::ShowTime() {
   const Duration left = ResearchText::TimeLeft(identifier);
   const double whole = ResearchModel::GetUpgradeSeconds(identifier);
-  time->SetText(StringUtil::GetTimeString(left));
+  time->SetText(ResearchText::TimeLeftText(identifier));
   gauge->fill =
-      whole > 0 ? 1 - static_cast<float>(std::clamp(left.TotalSeconds() / whole, 0.0, 1.0)) : 1;
+      whole > 0 ? static_cast<float>(std::clamp(left.TotalSeconds() / whole, 0.0, 1.0)) : 0;
 }
 
 void UI_ResearchBox::OnClick() {

@@ -12,7 +12,8 @@ class ChangeText;
 class Image;
 class Text;
 
-// A place to study at: what is studied there, and how long it will take.
+// A place to study at: what is studied there, and how long it still takes. Its board refreshes it
+// when that is done.
 class UI_ResearchBox : public Component {
  public:
   Ref<SceneObject> unable;

@@ -2,6 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "framework/text/StringUtil.h"
@@ -34,10 +35,11 @@ void UI_ResearchItem::Show() {
   icon->SetSprite(SpriteResourceModel::GetSprite(ResearchModel::GetIcon(research)));
   title->SetText(ResearchModel::GetLocalName(research));
   level->SetText(StringUtil::GetString("common_desc_level", now));
-  value->SetChange(
-      ResearchText::Value(research, now),
-      ResearchModel::IsLevelMax(research) ? "" : ResearchText::Value(research, now + 1));
+  ResearchText::ShowValue(*value, research);
   ShowButton();
+  if (research == shown && now > shownLevel) anim->SetTrigger("show");
+  shown = research;
+  shownLevel = now;
 }
 
 void UI_ResearchItem::ShowButton() {
@@ -47,10 +49,11 @@ void UI_ResearchItem::ShowButton() {
   const bool isRunning = !isMax && ResearchModel::CheckUpgrade(research);
   const bool canBegin = !isMax && !isRunning && ResearchModel::IsUpgradeCostEnough(research);
   button->SetButton(isMax ? ButtonType::Gray : isRunning ? ButtonType::Blue : ButtonType::Green);
+  button->SetLabel(isMax ? StringUtil::GetString("common_desc_max_level") : "");
   price->Owner().SetActive(!isMax && !isRunning);
+  running->SetActive(isRunning);
+  time->Owner().SetActive(!isMax);
   marker->Mark(canBegin ? MarkerOfResearch(research) : "");
-  time->Owner().SetActive(!isMax && !isRunning);
-  state->SetText(isMax ? StringUtil::GetString("common_desc_max_level") : "");
   if (isMax) return;
   if (!isRunning) {
     price->SetPrice(ResearchModel::GetCostType(research), ResearchModel::GetCost(research));
@@ -61,9 +64,7 @@ void UI_ResearchItem::ShowButton() {
   ShowTime();
   timer.emplace(token.Renew());
   timer->StartAlarm(DateTimeUtil::ToDateTime(ResearchModel::GetResearch(research)->updateDate),
-                    {this, &UI_ResearchItem::ShowTime}, {this, &UI_ResearchItem::Show});
+                    {this, &UI_ResearchItem::ShowTime}, {});
 }
 
-void UI_ResearchItem::ShowTime() {
-  state->SetText(StringUtil::GetTimeString(ResearchText::TimeLeft(record->identifier)));
-}
+void UI_ResearchItem::ShowTime() { time->SetText(ResearchText::TimeLeftText(record->identifier)); }

@@ -1,11 +1,14 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
+#include <string>
 
 #include "engine/core/Cancel.h"
 #include "framework/time/TimeUtil.h"
 #include "ui/kit/lists/ScrollData.h"
 
+class Animator;
 class ButtonSet;
 class ChangeText;
 class Image;
@@ -15,21 +18,24 @@ namespace Tandrel {
 class IndicatorNew;
 }
 
-// A research: what its next level gives, costs and takes.
+// A research: what its next level gives, costs and takes. Its board refreshes it when a level is
+// done.
 class UI_ResearchItem : public RowOf<ScrollData> {
  public:
+  // Has the trigger "show", for a level gained before the player's eyes.
+  Ref<Animator> anim;
   Ref<Image> icon;
   Ref<Text> level;
   Ref<Text> title;
   Ref<ChangeText> value;
   Ref<ButtonSet> button;
+  // Before it begins, and then.
   Ref<PriceText> price;
+  Ref<SceneObject> running;
   // How long the level takes, or how long it still does.
   Ref<Text> time;
-  // In place of both, once it is at its last level or under way.
-  Ref<Text> state;
   Ref<Tandrel::IndicatorNew> marker;
-  FIELDS(icon, level, title, value, button, price, time, state, marker)
+  FIELDS(anim, icon, level, title, value, button, price, running, time, marker)
   METHODS(OnClick)
 
  protected:
@@ -41,6 +47,8 @@ class UI_ResearchItem : public RowOf<ScrollData> {
   void ShowTime();
   void OnClick() { Select(record); }
 
+  std::string shown;
+  int64_t shownLevel = 0;
   CancelSource token;
   std::optional<Tandrel::TimeUtil> timer;
 };

@@ -4,7 +4,6 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "progression/treasures/TreasureModel.h"
@@ -21,10 +20,8 @@ COMPONENT(Page_Inventory_Treasure)
 namespace {
 
 void DrawTreasures(const BottomMenuEvent& event, int64_t atLeast, void (*draw)()) {
-  if (TreasureModel::CalcMaxValue() < atLeast) {
-    if (TreasureModel::GetGachaMaxCount().canDraw) CurrencyModel::ToastForCurrencyLack();
-    return;
-  }
+  if (TreasureModel::GetRemainingLevels() < atLeast) return;
+  if (TreasureModel::CalcMaxValue() < atLeast) return CurrencyModel::ToastForCurrencyLack();
   draw();
   event.onChange();
   BattlePower::Show();
@@ -54,17 +51,28 @@ void Page_Inventory_Treasure::OnCreate() {
 BaseMenuPageInventory& Page_Inventory_Treasure::_Refresh() {
   for (const auto& item : items) item->Refresh();
   totalStatus->SetText(TreasureModel::GetOwnStatusTotal());
-  coins->SetText(
-      Tandrel::NumberDisplay::Divided(CurrencyModel::GetCount(CurrencyType::TreasureCoin)));
-  const int64_t possible = TreasureModel::CalcMaxValue();
-  SetButton(0, TreasureModel::GachaOne(), possible >= TreasureModel::GachaOne());
-  SetButton(1, std::max(possible, TreasureModel::GachaMultiMin()),
-            possible >= TreasureModel::GachaMultiMin());
+  ShowButtons();
   return *this;
 }
 
-void Page_Inventory_Treasure::SetButton(size_t button, int64_t count, bool canDraw) {
-  gachaButtons[button]->SetButton(canDraw ? ButtonType::Yellow : ButtonType::Gray);
+void Page_Inventory_Treasure::OnEnable() {
+  CurrencyModel::Subscribe(CurrencyType::TreasureCoin,
+                           {this, &Page_Inventory_Treasure::ShowButtons});
+}
+void Page_Inventory_Treasure::OnDisable() {
+  CurrencyModel::UnSubscribe(CurrencyType::TreasureCoin,
+                             {this, &Page_Inventory_Treasure::ShowButtons});
+}
+
+void Page_Inventory_Treasure::ShowButtons() {
+  SetButton(0, TreasureModel::GachaOne());
+  SetButton(1, std::max(TreasureModel::CalcMaxValue(), TreasureModel::GachaMultiMin()));
+}
+
+// Grey once there are not so many left. Who lacks coins is told so when he taps.
+void Page_Inventory_Treasure::SetButton(size_t button, int64_t count) {
+  gachaButtons[button]->SetButton(TreasureModel::GetRemainingLevels() < count ? ButtonType::Gray
+                                                                              : ButtonType::Yellow);
   gachaCounts[button]->SetText(Tandrel::StringUtil::GetString("treasure_btn_gacha_time", count));
   gachaPrices[button]->SetPrice(CurrencyType::TreasureCoin, TreasureModel::GachaOneCost() * count);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 #include "ui/kit/pages/PageOf.h"
@@ -13,22 +14,24 @@ class UI_TreasureSlotItem;
 class Page_Inventory_Treasure : public PageOf<Page_Inventory_Treasure, BaseMenuPageInventory> {
  public:
   Ref<Text> totalStatus;
-  Ref<Text> coins;
   std::vector<Ref<UI_TreasureSlotItem>> items;
   // One draw, and as many as the coins allow.
   std::vector<Ref<ButtonSet>> gachaButtons;
   std::vector<Ref<Text>> gachaCounts;
   std::vector<Ref<PriceText>> gachaPrices;
-  FIELDS(totalStatus, coins, items, gachaButtons, gachaCounts, gachaPrices)
+  FIELDS(totalStatus, items, gachaButtons, gachaCounts, gachaPrices)
   METHODS(OnClickCollection, OnClickGachaOne, OnClickGachaMulti, OnClickInfo)
 
   BaseMenuPageInventory& _Refresh() override;
 
  protected:
   void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
 
  private:
-  void SetButton(size_t button, int64_t count, bool canDraw);
+  void ShowButtons();
+  void SetButton(size_t button, int64_t count);
   void OnClickCollection();
   void OnClickGachaOne() { Raise(BottomEventType::TreasureGachaOne); }
   void OnClickGachaMulti() { Raise(BottomEventType::TreasureGachaMulti); }

@@ -7,6 +7,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Image.h"
 #include "game/items/InventoryModel.h"
 #include "progression/treasures/TreasureModel.h"
 #include "tables/treasures/DB_Treasure.h"
@@ -28,6 +29,7 @@ BasePopup& Popup_TreasureCollection::_Refresh() {
 
 void UI_TreasureCollectionItem::Set(int category) {
   group = category;
+  icon->SetSprite(iconSprs.at(group - 1));
   title->SetText(TreasureModel::GetCategoryName(group));
   Refresh();
   SetOpen(false);

@@ -3,8 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/Sprite.h"
 #include "ui/kit/popup/BasePopup.h"
 
+class Image;
 class Text;
 class TreasureIcon;
 class UI_TreasureCollectionItem;
@@ -32,12 +34,16 @@ class UI_TreasureCollectionItemBox : public Component {
 // A category and its treasures.
 class UI_TreasureCollectionItem : public Component {
  public:
+  Ref<Image> icon;
   Ref<Text> title;
+  // How many of them he has.
   Ref<Text> owned;
   // The arrow on its header: down while it is open.
   Ref<SceneObject> arrow;
   std::vector<Ref<UI_TreasureCollectionItemBox>> items;
-  FIELDS(title, owned, arrow, items)
+  // By category.
+  std::vector<SpritePtr> iconSprs;
+  FIELDS(icon, title, owned, arrow, items, iconSprs)
   METHODS(OnClick)
 
   // 1 to 6.

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/OrderedMap.h"
+#include "engine/motion/Tween.h"
 #include "ui/kit/popup/BasePopup.h"
 
 class TileReveal;
@@ -21,5 +22,8 @@ class Popup_TreasureGacha : public PopupOf<Popup_TreasureGacha> {
   BasePopup& _Hide() override;
 
  private:
+  void OnRevealed();
+
   bool isPlay = false;
+  Tween hold;
 };

@@ -54,6 +54,7 @@ Popup_TreasureInfo& Popup_TreasureInfo::Set(int category) {
       nowSelect = static_cast<int>(treasures.size());
     treasures.push_back(treasure->name());
   }
+  groupIcon->SetSprite(groupSprs.at(group));
   frame->SetTitle(TreasureModel::GetCategoryName(group + 1));
   for (size_t i = 0; i < items.size(); ++i) {
     items[i]->Owner().SetActive(i < treasures.size());
@@ -92,8 +93,14 @@ void Popup_TreasureInfo::Select(int num) {
       Tandrel::StringUtil::GetString(isWorn ? "costume_btn_equip_in" : "common_btn_equip"));
 }
 
+// Before those hear of it who opened it.
+BasePopup& Popup_TreasureInfo::_Hide() {
+  ForgetNew();
+  return BasePopup::_Hide();
+}
+
 // What he has seen here is no longer new.
-void Popup_TreasureInfo::OnDestroy() {
+void Popup_TreasureInfo::ForgetNew() {
   if (Scenes::IsQuitting()) return;
   for (const std::string& treasure : treasures) TreasureModel::RemoveNew(treasure);
 }

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/draw/Sprite.h"
 #include "ui/kit/popup/BasePopup.h"
 
 class ButtonSet;
@@ -14,25 +15,31 @@ class Popup_TreasureInfo : public PopupOf<Popup_TreasureInfo> {
  public:
   std::vector<Ref<TreasureIcon>> items;
   Ref<TreasureIcon> icon;
+  Ref<Image> groupIcon;
   Ref<Text> itemName;
   Ref<Image> gauge;
   Ref<Text> copies;
   Ref<Text> ownStatus;
   Ref<Text> treasuerInfo;
   Ref<ButtonSet> equipButton;
-  FIELDS_OF(BasePopup, items, icon, itemName, gauge, copies, ownStatus, treasuerInfo, equipButton)
+  // By category.
+  std::vector<SpritePtr> groupSprs;
+  FIELDS_OF(BasePopup, items, icon, groupIcon, itemName, gauge, copies, ownStatus, treasuerInfo,
+            equipButton, groupSprs)
   METHODS_OF(BasePopup, OnClick, OnClickInfo)
 
   // Counted from 0.
   Popup_TreasureInfo& Set(int category);
   BasePopup& _Set(int category) override { return Set(category); }
   BasePopup& _Refresh() override;
+  BasePopup& _Hide() override;
   void Select(int num);
 
  protected:
-  void OnDestroy() override;
+  void OnDestroy() override { ForgetNew(); }
 
  private:
+  void ForgetNew();
   void OnClick();
   void OnClickInfo() { Raise(PopupEventType::Help); }
 

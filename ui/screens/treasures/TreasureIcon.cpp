@@ -18,33 +18,35 @@ using Tandrel::StringUtil;
 
 TreasureIcon& TreasureIcon::Show(const std::string& treasure) {
   const int64_t owned = InventoryModel::GetMyItemLevel(treasure);
-  ShowPicture(treasure, owned < 1);
-  icon->Owner().SetAlpha(1);
+  icon->Owner().SetActive(true);
+  icon->SetSprite(SpriteResourceModel::GetSprite(TreasureModel::GetIcon(treasure)));
+  icon->isGrey = owned < 1;
+  ShowFrame(TreasureModel::Get(treasure)->grade(), owned < 1);
   level->SetText(owned < 1 ? ""
                  : TreasureModel::IsMaxLevel(treasure)
                      ? StringUtil::GetString("common_desc_max_level")
                      : StringUtil::GetString("common_desc_level", owned));
   equipIcon->SetActive(EquipmentModel::IsEquippedEquipment(treasure));
-  lockIcon->SetActive(false);
-  empty->SetActive(false);
+  lockIcon->Owner().SetActive(false);
+  empty->Owner().SetActive(false);
   return SetNew(false).SetSelect(false);
 }
 
 TreasureIcon& TreasureIcon::ShowCategory(int group, bool isLocked) {
-  // Its first treasure stands for all.
-  ShowPicture(TreasureModel::GetList(group).at(0)->name(), true);
-  icon->Owner().SetAlpha(0.35f);
+  ShowFrame(group, isLocked);
+  lockIcon->SetSprite(lockSprs.at(group - 1));
+  empty->SetSprite(emptySprs.at(group - 1));
+  lockIcon->Owner().SetActive(isLocked);
+  empty->Owner().SetActive(!isLocked);
+  icon->Owner().SetActive(false);
   level->SetText("");
   equipIcon->SetActive(false);
-  lockIcon->SetActive(isLocked);
-  empty->SetActive(!isLocked);
   return SetNew(false).SetSelect(false);
 }
 
-void TreasureIcon::ShowPicture(const std::string& treasure, bool isGrey) {
-  icon->SetSprite(SpriteResourceModel::GetSprite(TreasureModel::GetIcon(treasure)));
-  slot->SetSprite(slotSprs.at(TreasureModel::Get(treasure)->grade() - 1));
-  icon->isGrey = slot->isGrey = isGrey;
+void TreasureIcon::ShowFrame(int group, bool isGrey) {
+  slot->SetSprite(slotSprs.at(group - 1));
+  slot->isGrey = isGrey;
 }
 
 TreasureIcon& TreasureIcon::SetNew(bool isOn) {

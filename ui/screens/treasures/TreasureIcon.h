@@ -20,14 +20,17 @@ class TreasureIcon : public Component {
   Ref<Image> slot;
   Ref<Image> icon;
   Ref<Text> level;
-  Ref<SceneObject> lockIcon;
-  Ref<SceneObject> empty;
+  Ref<Image> lockIcon;
+  Ref<Image> empty;
   Ref<SceneObject> newIcon;
   Ref<SceneObject> equipIcon;
   Ref<SceneObject> select;
-  // By category, from 1.
+  // By category.
   std::vector<SpritePtr> slotSprs;
-  FIELDS(anim, slot, icon, level, lockIcon, empty, newIcon, equipIcon, select, slotSprs)
+  std::vector<SpritePtr> lockSprs;
+  std::vector<SpritePtr> emptySprs;
+  FIELDS(anim, slot, icon, level, lockIcon, empty, newIcon, equipIcon, select, slotSprs, lockSprs,
+         emptySprs)
   METHODS(OnClick)
 
   Callback<void()> onEvent;
@@ -41,6 +44,6 @@ class TreasureIcon : public Component {
   void Play();
 
  private:
-  void ShowPicture(const std::string& treasure, bool isGrey);
+  void ShowFrame(int group, bool isGrey);
   void OnClick() { onEvent(); }
 };

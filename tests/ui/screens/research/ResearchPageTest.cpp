@@ -1,0 +1,107 @@
+#include "engine/ui/ScrollList.h"
+#include "progression/growth/ResearchModel.h"
+#include "tests/ui/screens/inventory/StudyPages.h"
+
+namespace {
+
+// Its first research takes a minute for 9 flasks, the fourth ten for 20.
+class ResearchPage : public StudyPages {
+ protected:
+  std::string Label(const std::string& name) {
+    return screen->Label("Page_Inventory_Research/" + name);
+  }
+  void Begin(int research) {
+    screen->Tap("Page_Inventory_Research/scroll/" + std::to_string(research) + "/button");
+    screen->Run(0.1);
+  }
+};
+
+TEST_F(ResearchPage, WhatIsDoneMakesRoomBeforeThePlayersEyes) {
+  Open(Research);
+  SetCount(CurrencyType::Flask, 100);
+  Begin(0);
+  Begin(3);
+  EXPECT_EQ(Label("state"), "Research 2/2");
+  EXPECT_EQ(Label("text"), "71") << "flasks stand in no other bar";
+  EXPECT_EQ(Label("boxes[1]/title"), "A Faster Left Hand");
+  EXPECT_EQ(Label("boxes[1]/time"), "10m 0s");
+  Begin(1);
+  EXPECT_EQ(Toast(), "All your research slots are busy.");
+
+  Wait(61);
+  EXPECT_EQ(Label("state"), "Research 1/2");
+  EXPECT_EQ(Label("boxes[0]/title"), "A Faster Left Hand");
+  EXPECT_FALSE(screen->IsShown("boxes[1]/title"));
+  EXPECT_EQ(Label("scroll/0/level"), "Lv. 1");
+  EXPECT_EQ(Label("scroll/0/value"), "2.1% ▶ 4.2%");
+  EXPECT_EQ(Label("scroll/0/time"), "11m 0s");
+
+  screen->Tap("boxes[1]");
+  EXPECT_EQ(Toast(), "") << "an empty place is nothing to tap";
+  SetCount(CurrencyType::Flask, 8);
+  Begin(1);
+  EXPECT_NE(Toast(), "");
+  EXPECT_EQ(Label("state"), "Research 1/2");
+}
+
+TEST_F(ResearchPage, ARowThatGoesOnToAnotherResearchForgetsTheCountdown) {
+  Open(Research);
+  Begin(0);
+  screen->Find<ScrollList>("Page_Inventory_Research/scroll")->ShowFirst(13);
+  screen->Run(2.5);
+  for (int row = 13; row < 17; ++row)
+    EXPECT_EQ(Label("scroll/" + std::to_string(row) + "/time"), row < 15 ? "1h 0m 0s" : "1h 30m 0s")
+        << row;
+}
+
+TEST_F(ResearchPage, ItsDotGoesOnceThePlayerHasBeenThere) {
+  Open(Research);
+  Begin(0);
+  screen->PressBack();
+  Wait(61);
+  EXPECT_TRUE(screen->IsShown("tabPanel/tabs[1]/alarm"));
+  Open(Research);
+  EXPECT_TRUE(screen->IsShown("Page_Inventory/tabs[1]/alarm"));
+  screen->PressBack();
+  screen->Run(0.1);
+  EXPECT_FALSE(screen->IsShown("tabPanel/tabs[1]/alarm"));
+}
+
+TEST_F(ResearchPage, RubiesFinishAtOnceWhatStillTakesTime) {
+  const auto level = [] { return ResearchModel::GetNowLevel("Research4"); };
+  Open(Research);
+  Begin(3);
+  Wait(100);
+  SetCount(CurrencyType::Ruby, 400);
+  screen->Tap("boxes[0]");
+  screen->Run(0.3);
+  screen->Tap("finish");
+  EXPECT_NE(Toast(), "");
+  EXPECT_EQ(level(), 0);
+  SetCount(CurrencyType::Ruby, 500);
+  screen->Tap("finish");
+  screen->Run(0.1);
+  EXPECT_EQ(level(), 1);
+  EXPECT_FALSE(screen->IsShown("Popup_StudyComplete"));
+  EXPECT_EQ(Label("state"), "Research 0/2");
+
+  // What ends by itself meanwhile costs nothing any more.
+  Begin(3);
+  screen->Tap("boxes[0]");
+  Wait(1501);
+  EXPECT_EQ(level(), 2);
+  const int64_t rubies = CurrencyModel::GetCount(CurrencyType::Ruby);
+  screen->Tap("finish");
+  screen->Run(0.3);
+  EXPECT_FALSE(screen->IsShown("Popup_StudyComplete"));
+  EXPECT_EQ(level(), 2);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby), rubies);
+}
+
+TEST_F(ResearchPage, TheSameBoardStandsAmongTheHerosPages) {
+  OpenElsewhere("Page_Veldan_Research");
+  screen->Tap("Page_Veldan_Research/scroll/0/button");
+  EXPECT_TRUE(ResearchModel::CheckUpgrade("Research1"));
+}
+
+}  // namespace

@@ -1,0 +1,118 @@
+#include "engine/core/Answers.h"
+#include "engine/core/Time.h"
+#include "engine/ui/Image.h"
+#include "game/items/InventoryModel.h"
+#include "game/stats/StatusConnector.h"
+#include "progression/gear/EquipmentModel.h"
+#include "progression/treasures/TreasureModel.h"
+#include "tables/treasures/DB_Treasure.h"
+#include "tests/ui/screens/inventory/StudyPages.h"
+
+namespace {
+
+class TreasurePage : public StudyPages {
+ protected:
+  static void Give(const std::string& treasure, int64_t copies) {
+    InventoryModel::AddInventoryItem(treasure, copies, "test");
+  }
+  // The revealed draw; then it is closed.
+  double SecondsOfReveal() {
+    const auto isOver = [&] {
+      screen->PressBack();
+      return !PopupConnector::IsOpen();
+    };
+    const double start = Time::Real();
+    EXPECT_TRUE(screen->RunUntil(isOver));
+    return Time::Real() - start;
+  }
+  std::string Slot(int category, const char* part) {
+    return "Page_Inventory_Treasure/items[" + std::to_string(category - 1) + "]/" + part;
+  }
+};
+
+TEST_F(TreasurePage, ADrawIsSeenPaidAndNewUntilThePlayerHasLooked) {
+  SetCount(CurrencyType::TreasureCoin, 1250);
+  Open(Treasures);
+  EXPECT_TRUE(screen->IsShown(Slot(1, "lockIcon")));
+  EXPECT_EQ(screen->Label("gachaButtons[1]/gachaCounts"), "Draw ×12");
+  screen->Tap("gachaButtons[1]");
+  SecondsOfReveal();
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::TreasureCoin), 50);
+  screen->Run(0.5);
+  EXPECT_EQ(screen->Label("gachaButtons[1]/gachaCounts"), "Draw ×10");
+  screen->Tap("gachaButtons[0]");
+  EXPECT_EQ(Toast(), "You don't have enough for this.");
+
+  int news = 0;
+  for (int category = 1; category <= 6; ++category) {
+    if (!screen->IsShown(Slot(category, "newIcon"))) continue;
+    ++news;
+    EXPECT_TRUE(screen->IsShown(Slot(category, "empty")));
+    screen->Tap(Slot(category, "icon"));
+    screen->Run(0.3);
+    EXPECT_TRUE(screen->IsShown("Popup_TreasureInfo/newIcon"));
+    screen->PressBack();
+    screen->Run(0.3);
+    EXPECT_FALSE(screen->IsShown(Slot(category, "newIcon")));
+  }
+  EXPECT_GT(news, 0);
+}
+
+TEST_F(TreasurePage, ThirtyTreasuresStepOutInThreeSeconds) {
+  TreasureModel::Copies one, all;
+  one["Treasure1"] = 1;
+  for (const auto& row : DB_Treasure::FindEntities()) all[row->name()] = 1;
+  ASSERT_EQ(all.size(), 30);
+  Answers<TreasuresDrawn>::Ask({one, {}});
+  EXPECT_LT(SecondsOfReveal(), 1);
+  Answers<TreasuresDrawn>::Ask({all, {"Treasure30"}});
+  screen->Run(0.1);
+  EXPECT_FALSE(screen->IsShown("Popup_TreasureGacha/button"));
+  const double seconds = SecondsOfReveal();
+  EXPECT_GT(seconds, 2) << "each can be seen";
+  EXPECT_LT(seconds, 3);
+}
+
+TEST_F(TreasurePage, AnotherTreasureIsWornByATap) {
+  const auto evasion = [] { return StatusConnector::GetValue("Evasion"); };
+  Give("Treasure1", 2);
+  Give("Treasure5", 3);
+  EquipmentModel::SetEquip("Treasure1");
+  const double before = evasion();
+  Open(Treasures);
+  screen->Tap(Slot(1, "icon"));
+  screen->Run(0.3);
+  EXPECT_EQ(screen->Label("itemName"), "Borrowed Sparrow Feather") << "what he wears";
+  screen->Tap("Popup_TreasureInfo/items[2]");
+  EXPECT_EQ(screen->Label("copies"), "0/15");
+  screen->Tap("equipButton");
+  screen->Run(0.1);
+  EXPECT_TRUE(screen->IsShown("equipButton")) << "he does not have it";
+  screen->Tap("Popup_TreasureInfo/items[4]");
+  screen->Tap("equipButton");
+  screen->Run(0.3);
+  EXPECT_FALSE(PopupConnector::IsOpen());
+  EXPECT_EQ(evasion() - before, 35);
+  EXPECT_EQ(screen->Label(Slot(1, "level")), "Lv. 3");
+  game.Restart();
+  EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::Treasure1), "Treasure5");
+}
+
+TEST_F(TreasurePage, TheCollectionHoldsAllInTheirOrderAndGreysWhatHeLacks) {
+  Give("Treasure10", 1);
+  Open(Treasures);
+  screen->Tap("collection");
+  screen->Run(0.5);
+  EXPECT_EQ(screen->Label("owned[1]"), "1/5");
+  EXPECT_FALSE(screen->IsShown("Popup_TreasureCollection/itemName"));
+  screen->Tap("header[1]");
+  screen->Run(0.1);
+  EXPECT_EQ(screen->Label("Popup_TreasureCollection/itemName[9]"),
+            TreasureModel::GetTitleLocalText("Treasure10"));
+  EXPECT_FALSE(screen->Find<Image>("Popup_TreasureCollection/slot[9]")->isGrey);
+  EXPECT_TRUE(screen->Find<Image>("Popup_TreasureCollection/slot[5]")->isGrey);
+  screen->Tap("header[1]");
+  EXPECT_FALSE(screen->IsShown("Popup_TreasureCollection/itemName"));
+}
+
+}  // namespace

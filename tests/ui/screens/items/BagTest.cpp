@@ -92,6 +92,10 @@ TEST_F(Bag, AllThatCameOutIsShownHoweverMany) {
   PopupConnector::Show<Popup_ConsumableResult>()->SetGacha(result);
   screen->Run(6);
   EXPECT_EQ(Shown("Popup_ConsumableResult"), 121);
+  // In pixels: all stand between the money and the button.
+  EXPECT_LT(screen->PlaceOf("GachaIcon").y, 860);
+  EXPECT_GT(screen->PlaceOf("GachaIcon[120]").y, screen->PlaceOf("close").y + 50);
+  EXPECT_LT(screen->PlaceOf("GachaIcon[119]").x, 520);
   Tap("Popup_ConsumableResult/close");
   EXPECT_FALSE(PopupConnector::IsOpen());
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -39,12 +40,8 @@ class TileList : public Component {
 class UI_Page_Inventory_Consumables : public TileList {
  public:
   FIELDS_OF(TileList)
-  METHODS(OnClick)
 
   void Refresh();
-
- private:
-  void OnClick() { onEvent(nullptr, BottomEventType::EquipAllReinforcement); }
 };
 class Page_Inventory_Consumables
     : public BoardPage<UI_Page_Inventory_Consumables, BaseMenuPageInventory> {

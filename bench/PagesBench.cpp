@@ -11,6 +11,7 @@
 #include "ui/screens/gacha/Popup_GachaResult.h"
 #include "ui/screens/gear/Popup_EquipmentInfo.h"
 #include "ui/screens/gear/Popup_EquipmentSelect.h"
+#include "ui/screens/items/Popup_Currency.h"
 
 namespace {
 
@@ -41,9 +42,17 @@ BENCHMARK_DEFINE_F(FullPlayer, OpeningATabForTheFirstTime)(benchmark::State& sta
 }
 BENCHMARK_REGISTER_F(FullPlayer, OpeningATabForTheFirstTime)
     ->ArgNames({"page", "tab"})
-    ->Args({0, 0})->Args({0, 1})->Args({0, 2})->Args({0, 3})
-    ->Args({1, 0})->Args({1, 1})->Args({1, 2})
-    ->Args({2, 0})->Args({2, 2})->Args({2, 3})->Args({4, 0})
+    ->Args({0, 0})
+    ->Args({0, 1})
+    ->Args({0, 2})
+    ->Args({0, 3})
+    ->Args({1, 0})
+    ->Args({1, 1})
+    ->Args({1, 2})
+    ->Args({2, 0})
+    ->Args({2, 2})
+    ->Args({2, 3})
+    ->Args({4, 0})
     ->Iterations(1)
     ->Unit(benchmark::kMillisecond);
 
@@ -70,6 +79,19 @@ BENCHMARK_DEFINE_F(FullPlayer, OpeningTheListOfWeapons)(benchmark::State& state)
   }
 }
 BENCHMARK_REGISTER_F(FullPlayer, OpeningTheListOfWeapons)->Unit(benchmark::kMillisecond);
+
+// All his money, on tiles. At most 5 ms.
+BENCHMARK_DEFINE_F(FullPlayer, OpeningThePurse)(benchmark::State& state) {
+  for (auto _ : state) {
+    PopupConnector::Show<Popup_Currency>();
+    Frame();
+    state.PauseTiming();
+    PopupConnector::HideAll();
+    for (int frame = 0; frame < 30; ++frame) Frame();
+    state.ResumeTiming();
+  }
+}
+BENCHMARK_REGISTER_F(FullPlayer, OpeningThePurse)->Unit(benchmark::kMillisecond);
 
 // What the held dice button redraws. At most 0.2 ms.
 BENCHMARK_DEFINE_F(FullPlayer, AThrowOfTheDice)(benchmark::State& state) {

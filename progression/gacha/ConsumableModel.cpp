@@ -132,7 +132,8 @@ ConsumableModel::Result ConsumableModel::GetConsumableResult(std::string_view co
   if (!isPaid) InventoryModel::AddInventoryItem(identifier, -count, reason);
   RequirementItemSO::Get(E_Requirement::UseComsumableCountAnyone)->LogValue(count);
   for (const auto& [item, amount] : result.rewards) {
-    if (!InventoryModel::isOwn(item)) result.newItems.push_back(item);
+    const bool isMoney = InventoryModel::GetInventoryItemType(item) == InventoryType::Currency;
+    if (!isMoney && !InventoryModel::isOwn(item)) result.newItems.push_back(item);
     InventoryModel::AddInventoryItem(item, amount, reason);
   }
   if (result.gold > 0) CurrencyModel::Add(CurrencyType::Gold, result.gold, reason);
@@ -147,7 +148,10 @@ bool ConsumableModel::GetNew(std::string_view identifier) {
 
 bool ConsumableModel::CheckNew() {
   const auto list = GetList();
-  return std::any_of(list.begin(), list.end(), [](const auto& row) { return GetNew(row->name()); });
+  // What he has used up meanwhile can no longer be seen.
+  return std::any_of(list.begin(), list.end(), [](const auto& row) {
+    return GetNew(row->name()) && InventoryModel::GetMyItemCount(row->name()) > 0;
+  });
 }
 
 void ConsumableModel::SetNew(std::string_view identifier, bool isNew) {

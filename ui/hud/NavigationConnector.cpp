@@ -1,6 +1,7 @@
 #include "ui/hud/NavigationConnector.h"
 
 #include "ui/hud/Navigation.h"
+#include "ui/kit/popup/BasePopup.h"
 
 Ref<Navigation> NavigationConnector::Refresh() {
   return Forward(IsEmpty(), [](Navigation& hud) { hud.Refresh(); });
@@ -13,6 +14,11 @@ Ref<Navigation> NavigationConnector::Select(int panel) {
 }
 Ref<Navigation> NavigationConnector::Hide() {
   return Forward(IsEmpty(), [](Navigation& hud) { hud.Hide(); });
+}
+void NavigationConnector::HideWhile(BasePopup& popup) {
+  if (!IsOpen()) return;
+  Hide();
+  popup.WhenHidden([] { Select(NavigationPanel::MenuPanel); });
 }
 Ref<Navigation> NavigationConnector::Hide(int panel) {
   return Forward(IsEmpty(), [=](Navigation& hud) { hud.Hide(panel); });

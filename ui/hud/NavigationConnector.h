@@ -3,6 +3,7 @@
 #include "engine/core/Enum.h"
 #include "ui/kit/Connector.h"
 
+class BasePopup;
 class Navigation;
 
 // The places of the HUD's panels.
@@ -22,6 +23,8 @@ class NavigationConnector : public Connector<Navigation> {
   static Ref<Navigation> Select(int panel);
   // The side menu.
   static Ref<Navigation> Hide();
+  // Until that popup has gone, when it was open.
+  static void HideWhile(BasePopup& popup);
   static Ref<Navigation> Hide(NavigationPanel panel) { return Hide(static_cast<int>(panel)); }
   static Ref<Navigation> Hide(int panel);
   static Ref<Navigation> HideAll();

@@ -26,8 +26,13 @@ void TileReveal::Play(std::vector<Tile> tiles, Callback<void()> onDone) {
 
 // All have their place from the start.
 void TileReveal::ShowPlaces(size_t count) {
-  constexpr size_t few = 10;
-  grid->columns = count <= few ? static_cast<int>(std::clamp<size_t>(count, 1, 5)) : 7;
+  constexpr size_t few = 10, columns = 7, rows = 9;
+  size_t across = count <= few ? std::clamp<size_t>(count, 1, 5) : columns;
+  // More than have room become smaller.
+  while (count > across * across * rows / columns) ++across;
+  const float size = std::min(1.f, static_cast<float>(columns) / static_cast<float>(across));
+  grid->Owner().SetLocalScale({size, size, size});
+  grid->columns = static_cast<int>(across);
   grid->Changed();
   while (items.size() < count)
     items.push_back(&Template("GachaIcon").Make<GachaIcon>(&grid->Owner()));

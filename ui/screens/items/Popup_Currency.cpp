@@ -57,8 +57,10 @@ void OnCurrency(const PopupEventDataPtr& data, PopupEventType) {
 }
 
 void CurrencyInfoPopupOpen(const NavigationEvent&) {
-  NavigationConnector::Hide();
-  if (const auto popup = PopupConnector::Show<Popup_Currency>()) popup->SetEvent(OnCurrency);
+  const auto popup = PopupConnector::Show<Popup_Currency>();
+  if (!popup) return;
+  NavigationConnector::HideWhile(*popup);
+  popup->SetEvent(OnCurrency);
 }
 
 }  // namespace

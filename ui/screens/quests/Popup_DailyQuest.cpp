@@ -70,9 +70,7 @@ void Claim(const Ref<Popup_DailyQuest>& popup, const DailyQuestRewardData& claim
 bool DailyPopupOpen(const NavigationEvent&) {
   const auto popup = PopupConnector::Show<Popup_DailyQuest>();
   if (!popup) return false;
-  const bool wasOpen = NavigationConnector::IsOpen();
-  NavigationConnector::Hide();
-  if (wasOpen) popup->WhenHidden([] { NavigationConnector::Select(NavigationPanel::MenuPanel); });
+  NavigationConnector::HideWhile(*popup);
   popup->SetEvent([popup](const PopupEventDataPtr& data, PopupEventType type) {
     if (type == PopupEventType::FocusSpecialShop)
       return ShortcutModel::Move(ShortcutType::FocusSpecialShop);

@@ -60,9 +60,9 @@ void UI_StatItem::Show() {
   const auto progress = RequirementItemSO::Get(row->requirement());
   const bool isLocked = progress && progress->GetNowValueForGoal() < row->requirementValue();
   Lock->SetActive(isLocked);
+  if (progress) progress->OnValueChange -= {this, &UI_StatItem::OnProgress};
   if (isLocked) {
     textLock->SetText(StringUtil::GetString(row->requirementString(), row->requirementValue()));
-    progress->OnValueChange -= {this, &UI_StatItem::OnProgress};
     progress->OnValueChange += {this, &UI_StatItem::OnProgress};
   }
 

@@ -1,94 +1,57 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
-#include "ui/kit/pages/PageOf.h"
+#include "ui/kit/pages/BoardPage.h"
+#include "ui/screens/unopened/ItemPanels.h"
 
-class Animator;
 class Text;
-class UIGradeTag;
 class UI_TreasureSlotItem;
-namespace Tandrel {
-class ItemBox;
-}
 
-// A page about a single item. Whoever opens one hears what the player taps there.
-class ItemPage : public PageOf<ItemPage> {
+// A page about a single item, which _Set names. Whoever opens one hears what the player taps there.
+template <class Panel>
+class ItemPage : public BoardPage<Panel, BaseMenuPage> {
  public:
-  Ref<Tandrel::ItemBox> box;
-  Ref<Text> itemName;
-  FIELDS(box, itemName)
-
-  BaseMenuPage& _Set(const std::string& item) override;
-  BaseMenuPage& _Refresh() override;
-
- protected:
-  std::string identifier;
+  BaseMenuPage& _Set(const std::string& item) override {
+    this->board->ShowFromStart();
+    this->board->SetData(item);
+    return *this;
+  }
 };
 
-// How many of something to use up, from 1 to 10.
-class Page_ConsumableUse : public ItemPage {
+class Page_ConsumableUse : public ItemPage<UI_Page_ConsumableUse> {
  public:
-  Ref<Text> info;
-  Ref<Text> useCount;
-  FIELDS_OF(ItemPage, info, useCount)
-  METHODS(OnClickMinus, OnClickPlus, OnClickMin, OnClickMax, OnClickUse)
-
-  BaseMenuPage& _Set(const std::string& item) override;
-  BaseMenuPage& _Refresh() override;
-
- private:
-  void SetCount(int value);
-  void OnClickMinus() { SetCount(count - 1); }
-  void OnClickPlus() { SetCount(count + 1); }
-  void OnClickMin() { SetCount(1); }
-  void OnClickMax() { SetCount(10); }
-  void OnClickUse() { Raise(BottomEventType::ConsumableUse); }
-
-  int count = 1;
+  FIELDS_OF(ItemPage)
 };
-class Page_EquipInfo : public Page_ConsumableUse {
+class Page_EquipInfo : public ItemPage<UI_Page_ConsumableUse> {
  public:
-  FIELDS_OF(Page_ConsumableUse)
+  FIELDS_OF(ItemPage)
 };
-
-// What wearing it gives.
-class Page_EquipOption : public ItemPage {
+class Page_EquipOption : public ItemPage<UI_Page_EquipOption> {
  public:
-  Ref<UIGradeTag> grade;
-  Ref<Text> OwnInfo;
-  FIELDS_OF(ItemPage, grade, OwnInfo)
-  METHODS(OnClick)
-
-  BaseMenuPage& _Refresh() override;
-
- private:
-  void OnClick() { Raise(BottomEventType::EquipmentOptionChange); }
+  FIELDS_OF(ItemPage)
 };
-class Page_PetInfo : public Page_EquipOption {
+class Page_PetInfo : public ItemPage<UI_Page_PetInfo> {
  public:
-  FIELDS_OF(Page_EquipOption)
+  FIELDS_OF(ItemPage)
 };
-
-// Gives up the trial for a promotion.
-class Page_TierUPChallenge : public PageOf<Page_TierUPChallenge> {
+class Page_TierUPChallenge : public BoardPage<UI_Page_TierUpChallenge, BaseMenuPage> {
  public:
-  METHODS(OnClickEquip)
-
- private:
-  void OnClickEquip() { Raise(BottomEventType::TierUPChallengeCancel); }
+  FIELDS_OF(BoardPage)
 };
 
 // A treasure that grows.
 class Page_TreasureInfo : public PageOf<Page_TreasureInfo> {
  public:
   Ref<UI_TreasureSlotItem> item;
-  FIELDS(item)
+  Ref<Text> itemName;
+  // What owning and what wearing it gives.
+  Ref<Text> effectValue;
+  Ref<Text> info;
+  FIELDS(item, itemName, effectValue, info)
   METHODS(OnClickEquipped, OnClickExpUp)
 
-  // The category, from 1.
-  BaseMenuPage& _Select(int category) override;
+  BaseMenuPage& _Set(const std::string& treasure) override;
   void PlayExpUp();
 
  private:

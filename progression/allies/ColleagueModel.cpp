@@ -13,6 +13,8 @@
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoColleague.h"
+#include "game/server/FirebaseManager.h"
+#include "game/server/RubyLogType.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/skills/SkillText.h"
@@ -234,6 +236,17 @@ std::pair<std::string, double> ColleagueModel::GetTechTreeStatus(std::string_vie
 
 int64_t ColleagueModel::GetResetCost() { return Constant<"ColleagueTechTreeResetRuby">(); }
 
+bool ColleagueModel::ResetTechTree(std::string_view identifier) {
+  const auto colleague = GetInfo(identifier);
+  const int64_t cost = GetResetCost();
+  if (!colleague || colleague->techTree.empty() ||
+      !CurrencyModel::Spend(CurrencyType::Ruby, cost, "Colleague_TechTreeReset", false))
+    return false;
+  FirebaseManager::Instance().LogRubyData(cost, RubyLogType::ColleagueTechTreeReset);
+  colleague->ResetTechTree();
+  return true;
+}
+
 // --- What they give ---
 
 void ColleagueModel::SetStatus(UserInfoModel&, StatusConnector&) {
@@ -248,9 +261,7 @@ void ColleagueModel::SetStatus(UserInfoModel&, StatusConnector&) {
 float ColleagueModel::GetOwnStatusTotalValue() {
   float total = 0;
   for (const auto& colleague : colleagues())
-    if (const auto row = colleague->Data())
-      total +=
-          row->statusValue() + row->statusIncrease() * static_cast<float>(colleague->level() - 1);
+    if (colleague->Data()) total += static_cast<float>(colleague->GetStatusValue());
   return total;
 }
 std::string ColleagueModel::GetOwnStatusLocalText() {

@@ -92,6 +92,9 @@ class ColleagueModel {
                                                           int64_t level);
   // Rubies.
   static int64_t GetResetCost();
+  // Takes them, and gives all points back. False, and nothing paid, when the ally has learned
+  // nothing or the player has too few.
+  static bool ResetTechTree(std::string_view identifier);
 
   // --- What they give ---
 

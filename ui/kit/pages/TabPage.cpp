@@ -69,6 +69,7 @@ void TabPage::Open(int tab, int innerTab) {
   page->_Show();
   page->_Select(innerTab);
   page->_SetEvent({this, &TabPage::PassOn});
+  OnOpen(tab);
   _RefreshAlarm();
 }
 

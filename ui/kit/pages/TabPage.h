@@ -36,7 +36,8 @@ class TabPage : public PageOf<TabPage> {
  protected:
   // Whether something on that page calls to the player.
   virtual bool IsCalling(const std::string& page) const = 0;
-  // The player turns away from the tab.
+  // The player comes to the tab, and turns away from it.
+  virtual void OnOpen(int) {}
   virtual void OnLeave(int) {}
 
   void OnCreate() override { made.resize(pages.size()); }

@@ -1,0 +1,307 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "engine/motion/Animator.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/ScrollList.h"
+#include "game/items/CurrencyModel.h"
+#include "game/save/records/UserInfoColleague.h"
+#include "progression/allies/ColleagueInfo.h"
+#include "progression/allies/ColleagueModel.h"
+#include "services/quests/QuestSystemSO.h"
+#include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
+#include "tests/ui/kit/ScreenTest.h"
+#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/pages/BaseMenuPage.h"
+#include "ui/kit/pages/BaseMenuPageBottom.h"
+#include "ui/kit/pointer/IndicatorNew.h"
+#include "ui/kit/popup/BasePopup.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/allies/CollectionItem.h"
+#include "ui/screens/allies/UI_ColleagueTechTreeItem.h"
+#include "ui/screens/allies/UI_Page_Pet.h"
+
+namespace {
+
+using enum CurrencyType;
+
+// All is open to the player, and one ally has come.
+class AllyScreens : public testing::Test {
+ protected:
+  AllyScreens() {
+    Everything::Open();
+    ColleagueModel::AddNewColleague(mochi);
+    screen->Run(1);
+    while (PopupConnector::IsOpen()) PopupConnector::HideAll(), screen->Run(0.5);
+  }
+  void Tap(const std::string& what, double wait = 0.4) { screen->Tap(what), screen->Run(wait); }
+  void OpenList() {
+    Tap("tabPanel/tabs[2]");
+    Tap("panel/tabs[2]");
+  }
+  void OpenAlly(int order = 0) {
+    if (!screen->IsShown("Page_Pet_Colleague")) OpenList();
+    Tap("Page_Pet_Colleague/scroll/" + std::to_string(order));
+  }
+  static void Have(CurrencyType type, int64_t amount) {
+    CurrencyModel::Add(type, amount - CurrencyModel::GetCount(type), "test");
+  }
+  static RecordPtr<ColleagueInfo> Ally(const char* name = mochi) {
+    return ColleagueModel::GetInfo(name);
+  }
+  // At the end of the levels before that promotion.
+  static void Grow(int64_t level, int64_t promotion, const char* name = mochi) {
+    Ally(name)->colleagueUserInfo->level = level;
+    Ally(name)->colleagueUserInfo->upgrade = promotion;
+  }
+  std::string Toast() { return screen->IsShown("textToast") ? screen->Label("textToast") : ""; }
+
+  static constexpr const char* mochi = "Colleague1";
+  SavedGame game{"FieldTest"};
+  Driver* screen = &game.Screen();
+};
+
+TEST_F(AllyScreens, AHeldButtonFeedsUntilTheSnacksAreGone) {
+  OpenAlly();
+  Have(Snack, 45);
+  screen->Hold("btnLevelUp", 3);
+  // 10 + 10 + 11 + 11 snacks.
+  EXPECT_EQ(screen->Label("frame/titleText"), "Lv. 5 Mochi");
+  EXPECT_EQ(screen->Label("attackValue"), "11 ▶ 12");
+  EXPECT_EQ(screen->Label("textPoint"), "5");
+  EXPECT_EQ(CurrencyModel::GetCount(Snack), 3);
+  EXPECT_EQ(Toast(), "You don't have enough for this.");
+
+  // What lies below knows of it, although it was the back key that closed the popup.
+  screen->PressBack();
+  screen->Run(0.3);
+  EXPECT_EQ(screen->Label("scroll/0/level"), "Lv. 5");
+}
+
+TEST_F(AllyScreens, APromotionIsPaidOnceAndCelebratedInRealTime) {
+  Grow(19, 0);
+  Have(Snack, 10'000);
+  Have(Ruby, 2000);
+  OpenAlly();
+  screen->Hold("btnLevelUp", 2);
+  EXPECT_EQ(Ally()->level(), 20);
+  EXPECT_FALSE(screen->IsShown("Popup_ColleagueUpgrade")) << "holding on must not lead to rubies";
+  // A fight that stands still below.
+  Time::SetFactor(*PopupConnector::GetNowPopup(), 0);
+  Tap("btnLevelUp");
+  EXPECT_EQ(screen->Label("Popup_ColleagueUpgrade/textLevel"), "Max level 20 ▶ 40");
+  screen->Tap("Popup_ColleagueUpgrade/upgrade");
+  if (screen->IsShown("Popup_ColleagueUpgrade/upgrade"))
+    screen->Tap("Popup_ColleagueUpgrade/upgrade");
+  EXPECT_TRUE(screen->RunUntil([&] { return screen->IsShown("Popup_ColleagueComplete"); }, 0.5));
+  EXPECT_EQ(Ally()->upgrade(), 1);
+  EXPECT_EQ(CurrencyModel::GetCount(Ruby), 1500);
+  EXPECT_EQ(screen->Label("Popup_ColleagueComplete/textOwnStatus"), "Attack Bonus +2%");
+  screen->PressBack();
+  screen->Run(0.5);
+  EXPECT_TRUE(screen->IsShown("Popup_ColleagueComplete")) << "nobody misses it by a tap too many";
+  screen->Run(1);
+  Tap("Popup_ColleagueComplete/ok");
+  EXPECT_FALSE(screen->IsShown("Popup_ColleagueComplete"));
+  EXPECT_EQ(screen->Label("textLevelUp"), "Upgrade");
+}
+
+TEST_F(AllyScreens, APromotionThatHeCannotPayForSaysSo) {
+  Grow(20, 0);
+  Have(Ruby, 499);
+  OpenAlly();
+  Tap("btnLevelUp");
+  Tap("Popup_ColleagueUpgrade/upgrade");
+  EXPECT_EQ(Toast(), "You don't have enough for this.");
+  EXPECT_EQ(Ally()->upgrade(), 0);
+  Tap("Popup_ColleagueUpgrade/itemBoxes[1]");
+  EXPECT_TRUE(screen->IsShown("Popup_GachaGoodsInfo"));
+}
+
+TEST_F(AllyScreens, WhoCanGoNoFurtherSaysSo) {
+  ColleagueModel::AddNewColleague("Colleague8");
+  Grow(120, 5, "Colleague8");
+  OpenAlly(7);
+  EXPECT_EQ(screen->Label("textLevelUp"), "Lv. MAX");
+  EXPECT_FALSE(screen->IsShown("btnLevelUp/price"));
+  EXPECT_EQ(screen->Label("attackValue"), "2.76T");
+  Tap("btnLevelUp");
+  EXPECT_EQ(Toast(), "Already at its highest level!");
+}
+
+TEST_F(AllyScreens, WhoeverIsStillToComeIsShownButCannotBeHad) {
+  OpenAlly(1);
+  EXPECT_EQ(screen->Label("frame/titleText"), "Bramble");
+  Tap("btnLevelUp");
+  EXPECT_EQ(Toast(), "This ally joins you along the main quests!");
+  Tap("btnEquip");
+  EXPECT_EQ(ColleagueModel::nowColleague(), "");
+  Tap("techTree");
+  Tap("Popup_ColleagueTechTree/btnLevelUp");
+  Tap("Popup_ColleagueTechTree/btnReset");
+  EXPECT_FALSE(screen->IsShown("Popup_Question"));
+  PopupConnector::HideAll();
+
+  const LogCapture log;
+  auto data = std::make_shared<BottomEventData>();
+  data->value = "Nobody";
+  BottomMenuEvent(data, BottomEventType::SelectColleague, {});
+  EXPECT_FALSE(PopupConnector::IsOpen());
+}
+
+TEST_F(AllyScreens, TalentsAreLearnedByHoldingAndForgottenForRubies) {
+  Ally()->colleagueUserInfo->treePoint = 7;
+  OpenAlly();
+  Tap("techTree");
+  screen->Hold("Popup_ColleagueTechTree/btnLevelUp", 2.5);
+  EXPECT_EQ(screen->Label("Popup_ColleagueTechTree/textStatus"), "+5");
+  EXPECT_EQ(screen->Label("uiCurrency"), "2") << "it stops at the talent's last level";
+
+  // The skill costs five.
+  const auto items =
+      screen->Find("Popup_ColleagueTechTree/tree").FindAllBelow<UI_ColleagueTechTreeItem>();
+  const auto select = [&](const char* talent) {
+    const auto item = std::ranges::find(items, std::string(talent),
+                                        [](const auto& one) { return one->techTreeId; });
+    screen->TapAt(Box::Of((*item)->Owner()).ScreenArea().Center());
+    screen->Run(0.4);
+    return *item;
+  };
+  const auto refused = [&](const char* talent) {
+    const auto item = select(talent);
+    screen->Tap("Popup_ColleagueTechTree/btnLevelUp");
+    screen->Run(0.05);
+    EXPECT_EQ(item->ani->CurrentState(), "rest") << talent << " celebrates what it has not learned";
+    screen->Run(0.5);
+    return Toast();
+  };
+  EXPECT_EQ(refused("TechTree1_4"), "Too few talent points. Each level brings one!");
+  screen->Run(4);
+  EXPECT_EQ(refused("TechTree1_5"), "Master the talent below it first!");
+
+  Have(Ruby, 300);
+  Tap("Popup_ColleagueTechTree/btnReset");
+  Tap("Popup_Question/btnOk");
+  EXPECT_EQ(screen->Label("uiCurrency"), "7");
+  EXPECT_EQ(CurrencyModel::GetCount(Ruby), 0);
+  Tap("Popup_ColleagueTechTree/btnLevelUp");
+  EXPECT_EQ(screen->Label("Popup_ColleagueTechTree/textStatus"), "+1 ▶ +2") << "and it begins anew";
+  Tap("Popup_ColleagueTechTree/btnReset");
+  EXPECT_FALSE(screen->IsShown("Popup_Question"));
+}
+
+TEST_F(AllyScreens, AMarkOfTheNewStaysForOneVisit) {
+  OpenList();
+  EXPECT_TRUE(screen->IsShown("scroll/0/alarm"));
+  OpenAlly();
+  Tap("btnEquip");
+  screen->PressBack();
+  screen->Run(0.3);
+  EXPECT_TRUE(screen->IsShown("scroll/0/alarm"));
+  EXPECT_TRUE(screen->IsShown("scroll/0/equip"));
+  Tap("panel/tabs[0]");
+  Tap("panel/tabs[2]");
+  EXPECT_FALSE(screen->IsShown("scroll/0/alarm"));
+}
+
+// --- A player on his way through the quests ---
+
+class AllyQuests : public testing::TestWithParam<int> {};
+
+TEST_P(AllyQuests, ArrowsLeadThroughThemByTapsAlone) {
+  SavedGame game(std::nullopt, "FieldTest");
+  game.Write(
+      "userInfo.json",
+      R"({"main":{},"stage":{"stages":[{"highestStage":20,"identifier":"Normal"}]},)"
+      R"("building":{"storage":{"identifier":"Storage"},"worldTree":{"identifier":"WorldTree"}},)"
+      R"("inventory":{"colleagues":[{"level":1,"treePoint":1,"identifier":"Colleague1"}]},)"
+      R"("currency":{"gold":"Gold0","currencies":[{"value":50,"identifier":"Snack"}]},)"
+      R"("quest":{"mainQuest":{"identifier":"MainQuest)" +
+          std::to_string(GetParam()) + R"("}}})");
+  game.Start();
+  Driver& screen = game.Screen();
+  screen.Run(0.5);
+  for (int words = 0; words < 5 && screen.IsShown("Popup_CharacterDialogue"); ++words) {
+    screen.Tap("screen");
+    screen.Run(0.5);
+  }
+  const auto quests = Tandrel::QuestSystemSO::Instance();
+  for (int taps = 0; taps < 8 && !quests->IsCompleteMainQuest(); ++taps) {
+    const auto target = std::ranges::find_if(quests->indicatorNews,
+                                             [](const auto& one) { return one && one->show; });
+    ASSERT_NE(target, quests->indicatorNews.end()) << "nothing to follow after " << taps;
+    screen.TapAt(Box::Of((*target)->Owner()).ScreenArea().Center());
+    screen.Run(0.5);
+  }
+  EXPECT_TRUE(quests->IsCompleteMainQuest());
+  if (GetParam() < 29) {
+    EXPECT_TRUE(screen.IsShown("Popup_ColleagueInfo"));
+    screen.Tap("lockTechTree");
+    EXPECT_FALSE(screen.IsShown("Popup_ColleagueTechTree")) << "talents are for later";
+  }
+}
+INSTANTIATE_TEST_SUITE_P(Quests, AllyQuests, testing::Values(19, 20, 29));
+
+// --- What no menu opens ---
+
+class PetPages : public ScreenTest {
+ protected:
+  PetPages() {
+    BeginGame();
+    Everything::Open();
+  }
+  BottomCallback Listener() {
+    return [this](const BottomEventDataPtr& data, BottomEventType type) {
+      heard += EnumName(type) + " " + data->value + ";";
+    };
+  }
+  std::string heard;
+};
+
+TEST_F(PetPages, AlliesAndStonesAlsoHaveAPageOfTheirOwn) {
+  auto& page = *game.Show("Page_Pet").Find<BaseMenuPage>();
+  page._Show();
+  page._Select(0);
+  page._SetEvent(Listener());
+  game.Run(0.2);
+  EXPECT_EQ(game.Label("Page_Pet/title"), "Allies");
+  game.Tap("scroll/0");
+  game.Tap("panel/tabs[1]");
+  EXPECT_EQ(game.Label("Page_Pet/title"), "Spirit Stones");
+  EXPECT_EQ(heard, "SelectColleague Colleague1;");
+}
+
+TEST_F(PetPages, ThePetsPanelReportsTaps) {
+  auto& page = *game.Show("Page_Pet_Panel").Find<BaseMenuPageBottom>();
+  page._Show();
+  page._SetEvent(Listener());
+  game.Run(0.2);
+  game.Tap("scroll/0/box");
+  EXPECT_EQ(heard.find("SelectEquipment "), 0U);
+}
+
+TEST_F(PetPages, PetsAndCollectionsReportWhichWasTapped) {
+  int tapped = -1;
+  Make<UI_Page_Pet>("<UI_Page_Pet/>").SetClick([&](int pet) { tapped = pet; }).OnClick(3);
+  EXPECT_EQ(tapped, 3);
+
+  auto& list = Make<ScrollList>(
+      R"(<ScrollList id="collection" row="CollectionItem" width="900" height="600"/>)");
+  std::string item;
+  list.onSelect += [&](const std::shared_ptr<ScrollRecord>& record) {
+    item = std::static_pointer_cast<ScrollData>(record)->identifier;
+  };
+  const auto record = std::make_shared<ScrollData>();
+  record->identifier = "Weapon1";
+  list.Add(record);
+  game.Run(0.1);
+  EXPECT_EQ(game.Label("collection/title"), "Trusty Stick");
+  game.Tap("collection/box");
+  EXPECT_EQ(item, "Weapon1");
+}
+
+}  // namespace

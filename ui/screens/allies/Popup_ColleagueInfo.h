@@ -1,0 +1,78 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/draw/Sprite.h"
+#include "framework/saved/RecordPtr.h"
+#include "ui/kit/popup/BasePopup.h"
+
+class AllyStage;
+class ButtonSet;
+class ChangeText;
+class ColleagueInfo;
+class Image;
+class PriceText;
+class Text;
+namespace Tandrel {
+class LongPressButton;
+class UICurrency;
+}  // namespace Tandrel
+
+// An ally: what it is worth, and all that the player does for it. Snacks raise its level as long as
+// he holds the button; at the end of its levels the same button leads to its promotion.
+class Popup_ColleagueInfo : public PopupOf<Popup_ColleagueInfo> {
+ public:
+  Ref<AllyStage> stage;
+  // One for each promotion that there is.
+  std::vector<Ref<Image>> stars;
+  Ref<Tandrel::UICurrency> textCurrency;
+  Ref<ChangeText> attackValue;
+  Ref<Text> attactSpeedValue;
+  Ref<Text> criticalRateValue;
+  Ref<Text> criticalDamageValue;
+  // What it gives the hero by being there.
+  Ref<ChangeText> textOwnStatus;
+  Ref<Image> attributeIcon;
+  // Of fire, water, electric, wind and neutral.
+  std::vector<SpritePtr> attributes;
+  Ref<Text> textSkillTitle;
+  Ref<Text> textSkillDescription;
+  Ref<SceneObject> lockTechTree;
+  Ref<Text> textPoint;
+  Ref<ButtonSet> btnEquip;
+  Ref<ButtonSet> btnLevelUp;
+  Ref<Text> textLevelUp;
+  Ref<PriceText> price;
+  Ref<Tandrel::LongPressButton> longButton;
+  FIELDS_OF(BasePopup, stage, stars, textCurrency, attackValue, attactSpeedValue, criticalRateValue,
+            criticalDamageValue, textOwnStatus, attributeIcon, attributes, textSkillTitle,
+            textSkillDescription, lockTechTree, textPoint, btnEquip, btnLevelUp, textLevelUp, price,
+            longButton)
+  METHODS_OF(BasePopup, OnClickInformation, OnClickTechTree, OnClickEquip, OnClickLevelUp)
+
+  // One that does not exist closes it.
+  Popup_ColleagueInfo& SetInfo(const std::string& ally);
+  BasePopup& _Set(const std::string& ally) override { return SetInfo(ally); }
+  BasePopup& _Refresh() override;
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  void SetStatus();
+  void SetSkill();
+  void SetButtons();
+  void SetLevelUp();
+  // None while the player does not have it.
+  RecordPtr<ColleagueInfo> Info() const;
+
+  void OnClickInformation() { Raise(PopupEventType::ColleagueInformation); }
+  void OnClickTechTree();
+  void OnClickEquip();
+  void OnClickLevelUp();
+  void RefuseLevelUp();
+  void OpenPromotion();
+
+  std::string colleagueId;
+};

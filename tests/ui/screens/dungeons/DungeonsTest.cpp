@@ -4,9 +4,11 @@
 #include <set>
 
 #include "battle/WorldBossInfo.h"
+#include "battle/stages/DungeonBattle.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "game/items/CurrencyModel.h"
@@ -207,6 +209,34 @@ TEST_F(DungeonScreens, AfterAFightHeIsBackOnThePage) {
   EXPECT_EQ(screen.Label("Page_Adventure/items[0]/state"), "1/2");
 }
 
+TEST_F(DungeonScreens, WhatIsWonTodayIsSweptTomorrow) {
+  Win(DungeonType::Ruby, 0);
+  SetTickets(DungeonType::Ruby, 1);
+  OpenPage();
+  OpenDungeon(DungeonType::Ruby);
+  screen.Tap("enterOn");
+  Ref<DungeonBattle> battle;
+  ASSERT_TRUE(screen.RunUntil(
+      [&] { return (battle = Scenes::FindActive<DungeonBattle>()) && battle->isGameOn; }, 20));
+  battle->WinBattle();
+  ASSERT_TRUE(screen.RunUntil([&] { return screen.IsShown("btnClose"); }, 20));
+  screen.Run(2);
+  screen.Tap("btnClose");
+  ASSERT_TRUE(screen.RunUntil([] { return BottomConnector::IsAdventureOpen(); }, 10));
+  screen.Run(1);
+  EXPECT_EQ(screen.Label("Page_Adventure/items[0]/state"), "0/2");
+
+  DateTimeUtil::SetServerTime(DateTimeUtil::Now() + Duration::OfDays(1));
+  screen.Run(2);
+  NewPlayer::SkipNews(screen);
+  OpenDungeon(DungeonType::Ruby);
+  Tap("skipOn");
+  Tap("plus");
+  Tap("Popup_Sweep/sweep");
+  Tap("btnCancel");
+  EXPECT_EQ(screen.Label("ticketCount"), "0/2");
+}
+
 TEST_F(DungeonScreens, TheDayEndsAtTheKoreanMidnight) {
   const Date midnight = DateTimeUtil::ktcNow().Midnight() + Duration::OfDays(1);
   DateTimeUtil::SetServerTime(midnight - Duration::OfSeconds(2));
@@ -225,6 +255,9 @@ TEST_F(DungeonScreens, NobodyRanksThePlayersSoHisBestDamageCounts) {
   EXPECT_EQ(screen.Label("Page_Adventure/items[6]/state"), "Best damage 12.3M");
   OpenDungeon(DungeonType::WorldBoss);
   EXPECT_EQ(screen.Label("Popup_Dungeon/ranking"), "Best damage 12.3M");
+  EXPECT_FALSE(screen.IsShown("newIcon"));
+  screen.Find<Popup_Dungeon>("Popup_Dungeon")->SetWorldBossNewIcon(true);
+  EXPECT_TRUE(screen.IsShown("newIcon"));
   Tap("help");
   EXPECT_TRUE(screen.IsShown("Popup_Help"));
   screen.PressBack();

@@ -9,6 +9,10 @@ void AdModel::Show(AdvertisementOriginType, Callback<void()>, Callback<void()> o
   onFail();
 }
 
+int64_t AdModel::GetSpecialAdSkipCount() {
+  return NotBuiltYet("AdModel::GetSpecialAdSkipCount"), 0;
+}
+
 bool AdModel::SpendSpecialAdSkip(int64_t) {
   return NotBuiltYet("AdModel::SpendSpecialAdSkip"), false;
 }

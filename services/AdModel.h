@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/core/Callback.h"
 #include "services/AdvertisementOriginType.h"
 
@@ -11,6 +13,8 @@ class AdModel {
   // onSuccess runs once the reward is earned: after the ad, or at once where it may be skipped.
   static void Show(AdvertisementOriginType origin, Callback<void()> onSuccess,
                    Callback<void()> onFail = {});
+  // How many more ads he may skip today; the greatest number there is for one who skips them all.
+  static int64_t GetSpecialAdSkipCount();
   // Uses up that many skips; false, and none used, when the day has fewer left.
   static bool SpendSpecialAdSkip(int64_t count);
 };

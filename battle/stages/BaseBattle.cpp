@@ -276,9 +276,7 @@ void BaseBattle::SetStageClear(int buffUseCount) {
 void BaseBattle::GoHome() { SceneLoader::LoadScene(SceneType::FieldTest); }
 
 void BaseBattle::GoHome(ShortcutType goal) {
-  auto& homecoming = GameManager::Instance().afterBattleSceneEvent;
-  homecoming = {};
-  if (goal != ShortcutType::None) homecoming = [goal] { ShortcutModel::Move(goal); };
+  GameManager::Instance().afterBattleSceneEvent = [goal] { ShortcutModel::Move(goal); };
   GoHome();
 }
 

@@ -105,7 +105,7 @@ class BaseBattle : public Component, public virtual IBattle {
   virtual void GoOn() { GoHome(); }
   // Home, and on to the page that he came from.
   static void GoHome();
-  // Home, and on to that place instead; with None, no further.
+  // Home, and on to that place instead.
   static void GoHome(ShortcutType goal);
 
  protected:

@@ -13,6 +13,7 @@
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoStage.h"
+#include "services/AdModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/dungeons/DB_DungeonView.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
@@ -135,14 +136,14 @@ bool DungeonModel::IsAvailable(DungeonType type) {
 
 bool DungeonModel::IsSweepAvailable(DungeonType type) { return StageModel::CanSweep(type); }
 
-bool DungeonModel::IsSweepAllAvailable() {
-  return std::ranges::any_of(StageModel::sweepAllTypes, StageModel::CanSweep);
-}
+bool DungeonModel::IsSweepAllAvailable() { return !StageModel::GetSweepAllCounts().empty(); }
 
 bool DungeonModel::CheckAlarm() {
   return std::ranges::any_of(GetList(), [](const auto& row) {
-    return row->ticket() != "NONE" &&
-           (GetTicketCount(row->type()) > 0 || StageModel::CanReceiveDungeonTicketAd(row->type()));
+    const DungeonType type = row->type();
+    return row->ticket() != "NONE" && IsOpen(type) &&
+           (GetTicketCount(type) > 0 ||
+            (AdModel::HasAds() && StageModel::CanReceiveDungeonTicketAd(type)));
   });
 }
 

@@ -206,6 +206,8 @@ bool StageModel::GoDungeon(DungeonType type, int64_t level) {
   if (GameManager::isBattleScene() && root.nowBattle) root.nowBattle->EndBattle();
   root.nowDungeon = type;
   root.nowDungeonLevel = level;
+  // The fight that this one ends leads nowhere any more.
+  root.afterBattleSceneEvent = {};
   SceneLoader::LoadScene(GetSceneType(type));
   return true;
 }
@@ -300,10 +302,25 @@ void StageModel::SetWorldBoss(double) { Count(E_Requirement::DungeonWorldBossPla
 
 namespace {
 
-// Sweeps that ads pay for today, as long as they may be skipped.
-int64_t AdSweepsOf(DungeonType type) {
-  if (!StoreModel::IsAdRemovedUse()) return 0;
-  return std::max<int64_t>(0, DungeonModel::GetAdCount(type) - DungeonModel::GetPlayAdCount(type));
+// The fight under way takes its ticket when it is won.
+bool IsFought(DungeonType type) {
+  const GameManager& root = GameManager::Instance();
+  return GameManager::isBattleScene() && root.nowDungeon == type && root.nowBattle &&
+         root.nowBattle->GetNowState() != StageStateType::WinBattle;
+}
+
+int64_t TicketSweepsOf(DungeonType type) {
+  return std::max<int64_t>(0, DungeonModel::GetTicketCount(type) - (IsFought(type) ? 1 : 0));
+}
+
+int64_t AdSkipsLeft() {
+  return StoreModel::IsAdRemovedUse() ? AdModel::GetSpecialAdSkipCount() : 0;
+}
+
+// Sweeps that ads pay for today, with so many ads that may be skipped.
+int64_t AdSweepsOf(DungeonType type, int64_t skips) {
+  const int64_t ads = DungeonModel::GetAdCount(type) - DungeonModel::GetPlayAdCount(type);
+  return std::clamp<int64_t>(ads, 0, skips);
 }
 
 void UseAds(DungeonType type, int64_t count) {
@@ -315,10 +332,10 @@ void UseAds(DungeonType type, int64_t count) {
 
 // Tickets first, ads for the rest; all or nothing.
 bool PaySweeps(DungeonType type, int64_t count) {
-  const int64_t tickets = std::min(DungeonModel::GetTicketCount(type), count);
+  const int64_t tickets = std::min(TicketSweepsOf(type), count);
   const int64_t ads = count - tickets;
   if (ads > 0) {
-    if (ads > AdSweepsOf(type) || !AdModel::SpendSpecialAdSkip(ads)) return false;
+    if (ads > AdSweepsOf(type, AdSkipsLeft()) || !AdModel::SpendSpecialAdSkip(ads)) return false;
     UseAds(type, ads);
   }
   if (tickets > 0)
@@ -332,15 +349,18 @@ bool PaySweeps(DungeonType type, int64_t count) {
 bool StageModel::CanSweep(DungeonType type) { return GetMaxSweepCount(type) > 0; }
 
 int64_t StageModel::GetMaxSweepCount(DungeonType type) {
-  return GetInfo(type)->highestStage < 1 ? 0
-                                         : DungeonModel::GetTicketCount(type) + AdSweepsOf(type);
+  if (GetInfo(type)->highestStage < 1) return 0;
+  return TicketSweepsOf(type) + AdSweepsOf(type, AdSkipsLeft());
+}
+
+int64_t StageModel::GetSweepLevel(DungeonType type) {
+  // A dungeon may have had more levels when he won them.
+  return std::min<int64_t>(GetInfo(type)->highestStage, DungeonModel::GetLastStageLevel(type));
 }
 
 bool StageModel::SweepDungeon(DungeonType type, int64_t count, bool isPaid, Rewards& result) {
   result.Clear();
-  // A dungeon may have had more levels when he won them.
-  const int64_t level =
-      std::min<int64_t>(GetInfo(type)->highestStage, DungeonModel::GetLastStageLevel(type));
+  const int64_t level = GetSweepLevel(type);
   if (count < 1 || level < 1) return false;
   if (!isPaid && !PaySweeps(type, count)) return false;
   LogDungeonPlay(type, count, level);
@@ -351,12 +371,23 @@ bool StageModel::SweepDungeon(DungeonType type, int64_t count, bool isPaid, Rewa
   return true;
 }
 
+std::vector<std::pair<DungeonType, int64_t>> StageModel::GetSweepAllCounts() {
+  std::vector<std::pair<DungeonType, int64_t>> planned;
+  // All dungeons draw on the same.
+  int64_t skips = AdSkipsLeft();
+  for (const DungeonType type : sweepAllTypes) {
+    if (!DungeonModel::IsOpen(type) || GetInfo(type)->highestStage < 1) continue;
+    const int64_t ads = AdSweepsOf(type, skips);
+    skips -= ads;
+    if (const int64_t count = TicketSweepsOf(type) + ads; count > 0)
+      planned.emplace_back(type, count);
+  }
+  return planned;
+}
+
 bool StageModel::SweepDungeonAll(Rewards& result) {
   result.Clear();
-  std::vector<std::pair<DungeonType, int64_t>> planned;
-  for (const DungeonType type : sweepAllTypes)
-    if (DungeonModel::IsOpen(type) && CanSweep(type))
-      planned.emplace_back(type, GetMaxSweepCount(type));
+  const auto planned = GetSweepAllCounts();
   if (planned.empty()) return false;
 
   for (const auto& [type, count] : planned) {

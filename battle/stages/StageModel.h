@@ -130,10 +130,15 @@ class StageModel {
                                             DungeonType::Colleague, DungeonType::SpiritStone,
                                             DungeonType::Treasure};
   static bool CanSweep(DungeonType type);
+  // All that he can pay for. One ticket stays for a fight that he has not won yet.
   static int64_t GetMaxSweepCount(DungeonType type);
+  // The highest that he has won; 0 before.
+  static int64_t GetSweepLevel(DungeonType type);
   // False, and nothing spent or given, when the player cannot pay for all of them.
   static bool SweepDungeon(DungeonType type, int64_t count, bool isPaid, Rewards& result);
-  // As often as each dungeon can be swept. False when none can.
+  // What sweeping all of them does: how often each can be swept, for those that can.
+  static std::vector<std::pair<DungeonType, int64_t>> GetSweepAllCounts();
+  // False when none can.
   static bool SweepDungeonAll(Rewards& result);
   // Whether another ad would give a ticket today.
   static bool CanReceiveDungeonTicketAd(DungeonType type);

@@ -96,6 +96,9 @@ void SvgPicture::Compose(pugi::xml_node node, const pugi::xml_document& source,
     pugi::xml_node copy = node.append_copy(found);
     copy.set_name("g");
     copy.remove_attribute("id");
+    // The other drawing's pieces are none of this one's.
+    for (const auto& piece : copy.select_nodes(".//*[@data-box]"))
+      piece.node().remove_attribute("data-box");
     Compose(copy, from, folder, depth + 1);
   } else {
     for (const pugi::xml_node child : node.children()) Compose(child, source, folder, depth);

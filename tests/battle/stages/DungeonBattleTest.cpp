@@ -83,6 +83,20 @@ TEST_F(DungeonBattles, OnlyAVictoryCostsATicket) {
   EXPECT_EQ(Scenes::Current(), "FieldTest");
 }
 
+TEST_F(DungeonBattles, ASweepLeavesTheTicketOfTheFightUnderWay) {
+  const auto tickets = [] { return DungeonModel::GetTicketCount(DungeonType::Ruby); };
+  StageModel::SetHighStage(DungeonType::Ruby, 1);
+  ASSERT_EQ(tickets(), 2);
+  Enter(DungeonType::Ruby, 1);
+  StageModel::Rewards earned;
+  EXPECT_FALSE(StageModel::SweepDungeon(DungeonType::Ruby, 2, false, earned));
+  EXPECT_TRUE(StageModel::SweepDungeon(DungeonType::Ruby, 1, false, earned));
+  EXPECT_FALSE(StageModel::CanSweep(DungeonType::Ruby));
+  EXPECT_EQ(tickets(), 1);
+  FellAll();
+  EXPECT_EQ(tickets(), 0) << "the victory is paid for";
+}
+
 TEST_F(DungeonBattles, TheTowerIsClimbedFromTheHighestFloorUpToItsLast) {
   const int64_t last = DungeonModel::GetLastStageLevel(DungeonType::InfiniteTower);
   const auto progress = DungeonModel::GetMyStageInfo(DungeonType::InfiniteTower);

@@ -2,6 +2,7 @@
 
 #include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
 #include "engine/core/Time.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
@@ -41,16 +42,22 @@ TEST_F(Dungeons, EachDayFillsTheTicketsUpAndTakesNoneAway) {
 }
 
 TEST_F(Dungeons, TheAdsOfYesterdayDoNotCountToday) {
-  for (const auto& row : DungeonModel::GetList()) {
-    const auto info = DungeonModel::GetMyStageInfo(row->type());
-    info->todayAdCount = row->dailyAdCount();
-    info->lastAdDate = DateTimeUtil::NowTicks();
-    if (row->ticket() != "NONE") SetTickets(DungeonModel::GetTicketType(row->type()), 0);
-  }
-  EXPECT_FALSE(DungeonModel::CheckAlarm());
+  const auto info = DungeonModel::GetMyStageInfo(DungeonType::Ruby);
+  info->todayAdCount = DungeonModel::GetAdCount(DungeonType::Ruby);
+  info->lastAdDate = DateTimeUtil::NowTicks();
+  EXPECT_FALSE(StageModel::CanReceiveDungeonTicketAd(DungeonType::Ruby));
   Time::ShiftDevice(86400);
-  EXPECT_EQ(DungeonModel::GetPlayAdCount(DungeonType::Ruby), 0);
+  EXPECT_TRUE(StageModel::CanReceiveDungeonTicketAd(DungeonType::Ruby));
+}
+
+TEST_F(Dungeons, CallThePlayerOnlyToWhatHeCanDo) {
+  DungeonModel::DailyRefresh();
+  EXPECT_FALSE(DungeonModel::CheckAlarm()) << "a new player has tickets for closed dungeons";
+  RequirementSystemSO::Instance()->limitationMap.clear();
   EXPECT_TRUE(DungeonModel::CheckAlarm());
+  for (const DungeonType type : StageModel::sweepAllTypes)
+    SetTickets(DungeonModel::GetTicketType(type), 0);
+  EXPECT_FALSE(DungeonModel::CheckAlarm()) << "and nobody shows him an ad";
 }
 
 TEST_F(Dungeons, GoAsFarAsTheirTablesAndTheReleaseDo) {

@@ -44,8 +44,11 @@ TEST_F(Road, OnlyLeadsWhereTheGameHasComeTo) {
     const LogCapture log;
     StageModel::GetInfo(one.type)->highestStage = one.highest;
     root.nowDungeon = DungeonType::None;
+    root.afterBattleSceneEvent = [] {};
     EXPECT_EQ(StageModel::GoDungeon(one.type, one.level), !one.refusal);
     EXPECT_EQ(root.nowDungeon, one.refusal ? DungeonType::None : one.type);
+    EXPECT_EQ(static_cast<bool>(root.afterBattleSceneEvent), one.refusal != nullptr)
+        << "a new fight does not end where the one before would have led";
     EXPECT_EQ(log.Has(LogLevel::Error, one.refusal ? one.refusal : "스테이지"),
               one.refusal != nullptr);
   }

@@ -78,8 +78,7 @@ TEST_F(BottomMenus, APageOpensWhenItsTimeHasComeAndHearsOfEveryStep) {
   EXPECT_EQ(Notes(), "strength refresh ");
 
   BottomConnector::Select(9);
-  BottomConnector::Select(3);
-  EXPECT_EQ(Notes(), "") << "nothing closes for a page that nobody has built";
+  EXPECT_EQ(Notes(), "") << "nothing closes for a page that there is not";
   game.Screen().PressBack();
   EXPECT_EQ(Notes(), "hide ");
   game.Run(0.5);

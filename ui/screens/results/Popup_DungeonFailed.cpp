@@ -19,7 +19,7 @@ Ref<BasePopup> OpenDefeat(BaseBattle& lost) {
   if (!popup) return nullptr;
   popup->SetEvent({&lost, [](BaseBattle& battle, const auto&, PopupEventType choice) {
                      if (choice == PopupEventType::Restart) battle.RestartBattle();
-                     if (choice == PopupEventType::Close) battle.GoHome(ShortcutType::None);
+                     if (choice == PopupEventType::Close) battle.GoHome();
                      if (choice == PopupEventType::MoveColleague)
                        battle.GoHome(ShortcutType::Colleague);
                      if (choice == PopupEventType::MoveShop) battle.GoHome(ShortcutType::Gacha);

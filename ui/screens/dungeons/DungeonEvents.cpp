@@ -1,0 +1,142 @@
+// What the player does on the page of the dungeons and in their popups.
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
+#include "engine/core/Log.h"
+#include "framework/text/StringUtil.h"
+#include "game/root/GameManager.h"
+#include "game/scenes/SceneLoader.h"
+#include "tables/items/ShortcutType.h"
+#include "ui/hud/menu/BottomConnector.h"
+#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/buttons/ContentGate.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
+#include "ui/kit/standard/Popup_Reward.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
+#include "ui/screens/dungeons/Popup_Dungeon.h"
+#include "ui/screens/dungeons/Popup_Dungeon_Ranking.h"
+#include "ui/screens/dungeons/Popup_Sweep.h"
+#include "ui/screens/dungeons/Popup_SweepAll.h"
+#include "ui/screens/help/Popup_Help.h"
+
+namespace {
+
+constexpr int adventurePage = 3;
+
+void Say(const char* key) { ToastMessageConnector::Message(Tandrel::StringUtil::GetString(key)); }
+
+Ref<Popup_Reward> ShowEarned(const StageModel::Rewards& earned) {
+  const auto popup = PopupConnector::Show<Popup_Reward>();
+  if (popup)
+    popup->SetInfo(Tandrel::StringUtil::GetString("reward_result_popup_title"), earned, {});
+  return popup;
+}
+
+// --- Into a fight, and back to this page ---
+
+void Go(DungeonType type, int64_t level) {
+  if (StageModel::GoDungeon(type, level))
+    Tandrel::GameManager::Instance().afterBattleSceneEvent = [] {
+      BottomConnector::Select(adventurePage);
+    };
+}
+
+void Enter(DungeonType type, int64_t level) {
+  if (type == DungeonType::InfiniteTower) {
+    if (DungeonModel::IsLastStageLevelInfiniteTower()) return Say("dungeon_desc_infinity_end");
+    if (SceneLoader::IsBattle()) return Say("toast_tower_play_prohibit");
+  } else if (!DungeonModel::IsAvailable(type)) {
+    return Say("toast_lack_dungeonticket");
+  }
+  if (!DungeonModel::IsValidLevel(type, level)) return Log::Error("최대 레벨 초과");
+  Go(type, level);
+}
+
+// --- Sweeps ---
+
+const char* WhyNoSweep(DungeonType type) {
+  if (DungeonModel::GetHighestStage(type) < 1) return "toast_sweep_not_won";
+  if (DungeonModel::GetTicketCount(type) > 0) return "toast_sweep_last_ticket";
+  return "toast_lack_dungeonticket";
+}
+
+void OpenSweep(DungeonType type) {
+  if (!DungeonModel::IsSweepAvailable(type)) return Say(WhyNoSweep(type));
+  const auto popup = PopupConnector::Show<Popup_Sweep>();
+  if (!popup) return;
+  popup->Set(EnumName(type)).SetEvent([type](const PopupEventDataPtr& data, PopupEventType) {
+    StageModel::Rewards earned;
+    if (!StageModel::SweepDungeon(type, data->num, false, earned)) return;
+    ShowEarned(earned);
+    BottomConnector::Refresh();
+  });
+}
+
+void SweepAll(Popup_SweepAll& popup, const Callback<void()>& onChange) {
+  StageModel::Rewards earned;
+  if (!StageModel::SweepDungeonAll(earned)) return Say("dungeon_sweep_nothing");
+  onChange();
+  if (const auto shown = ShowEarned(earned))
+    shown->WhenHidden({&popup, [](Popup_SweepAll& self) {
+                         // Who has seen it all need not close two popups.
+                         if (!DungeonModel::IsSweepAllAvailable()) self.Hide();
+                       }});
+}
+
+void DungeonSweepAll(const BottomMenuEvent& event) {
+  if (const auto popup = PopupConnector::Show<Popup_SweepAll>())
+    popup->SetEvent(
+        {popup.Get(), [onChange = event.onChange](Popup_SweepAll& self, const auto&,
+                                                  PopupEventType) { SweepAll(self, onChange); }});
+}
+
+// --- A ticket for an ad ---
+
+void GetTicketForAd(DungeonType type, bool isInPopup, const Callback<void()>& onComplete) {
+  if (DungeonModel::GetTicketCount(type) < 1 && StageModel::CanReceiveDungeonTicketAd(type))
+    StageModel::DungeonTicketAdBtn(type, onComplete, isInPopup);
+}
+
+void DungeonGetAdTicket(const BottomMenuEvent& event) {
+  if (const auto type = EnumParse<DungeonType>(event.Value()))
+    GetTicketForAd(*type, false, event.onChange);
+}
+
+// --- The popup of a dungeon ---
+
+void OnDungeon(Popup_Dungeon& popup, const PopupEventDataPtr& data, PopupEventType event) {
+  const auto type = data ? EnumParse<DungeonType>(data->identifier) : std::nullopt;
+  switch (event) {
+    case PopupEventType::Help:
+      return Popup_Help::Open("Help_WorldBoss");
+    case PopupEventType::DungeonSweepPopup:
+      return OpenSweep(type.value());
+    case PopupEventType::DungeonEnter:
+      return Enter(type.value(), data->num);
+    case PopupEventType::DungeonGetAdTicket:
+      return GetTicketForAd(type.value(), true, {&popup, &Popup_Dungeon::_Refresh});
+    case PopupEventType::WorldBossRanking:
+      PopupConnector::Show<Popup_Dungeon_Ranking>();
+      return;
+    case PopupEventType::WorldBossEnter:
+      return Go(DungeonType::WorldBoss, -1);
+    case PopupEventType::FocusSpecialShop:
+      return ShortcutModel::Move(ShortcutType::FocusSpecialShop);
+    default:
+      return;
+  }
+}
+
+// Jumps lead here as well, also to what is still closed.
+void DungeonEnter(const BottomMenuEvent& event) {
+  const auto gate = EnumParse<E_Limitation>("Dungeon" + event.Value());
+  if (gate && !ContentGate::IsOpen(*gate)) return ContentGate::TellWhyClosed(*gate);
+  if (const auto popup = PopupConnector::Show<Popup_Dungeon>())
+    popup->Set(event.Value()).SetEvent({popup.Get(), OnDungeon});
+}
+
+}  // namespace
+
+ANSWERS(BottomMenuEvent, BottomEventType::DungeonEnter, DungeonEnter)
+ANSWERS(BottomMenuEvent, BottomEventType::DungeonGetAdTicket, DungeonGetAdTicket)
+ANSWERS(BottomMenuEvent, BottomEventType::DungeonSweepAll, DungeonSweepAll)

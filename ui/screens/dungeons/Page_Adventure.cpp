@@ -1,0 +1,23 @@
+#include "ui/screens/dungeons/Page_Adventure.h"
+
+#include "battle/stages/DungeonModel.h"
+#include "engine/content/ContentType.h"
+
+COMPONENT(Page_Adventure)
+
+BaseMenuPage& Page_Adventure::_Show() {
+  nowPage->_Show();
+  nowPage->_SetEvent({this, &Page_Adventure::PassOn});
+  return PageOf::_Show();
+}
+
+BaseMenuPage& Page_Adventure::_Refresh() {
+  nowPage->_Refresh();
+  sweepAllAlarm->SetActive(DungeonModel::IsSweepAllAvailable());
+  return *this;
+}
+
+BaseMenuPage& Page_Adventure::_Hide() {
+  nowPage->_Hide();
+  return PageOf::_Hide();
+}

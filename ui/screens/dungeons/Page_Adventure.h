@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/kit/pages/PageOf.h"
+
+// The dungeons, with the button that sweeps them all.
+class Page_Adventure : public PageOf<Page_Adventure> {
+ public:
+  Ref<BaseMenuPageAdventure> nowPage;
+  Ref<SceneObject> sweepAllAlarm;
+  FIELDS(nowPage, sweepAllAlarm)
+  METHODS(OnClickSweepAll)
+
+  BaseMenuPage& _Show() override;
+  BaseMenuPage& _Refresh() override;
+  BaseMenuPage& _Hide() override;
+
+ private:
+  void PassOn(BottomEventDataPtr data, BottomEventType type) { Raise(type, std::move(data)); }
+  void OnClickSweepAll() { Raise(BottomEventType::DungeonSweepAll); }
+};

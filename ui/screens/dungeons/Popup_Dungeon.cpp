@@ -1,0 +1,42 @@
+#include "ui/screens/dungeons/Popup_Dungeon.h"
+
+#include "battle/stages/DungeonModel.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
+#include "framework/text/StringUtil.h"
+#include "game/scenes/SceneLoader.h"
+#include "services/AdModel.h"
+#include "services/StoreModel.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
+#include "ui/screens/dungeons/UI_DungeonPanelWorldBoss.h"
+
+COMPONENT(Popup_Dungeon)
+
+Popup_Dungeon& Popup_Dungeon::Set(const std::string& identifier) {
+  const auto type = EnumParse<DungeonType>(identifier);
+  if (!type || !DungeonModel::Get(*type)) {
+    Log::Error("there is no dungeon \"" + identifier + "\"");
+    return Hide();
+  }
+  frame->SetTitle(DungeonModel::GetTitleText(*type));
+  advertisement->SetActive(AdModel::HasAds() && !StoreModel::IsAdRemoved());
+  for (const auto& panel : panels) panel->_Hide();
+  nowPanel = *type == DungeonType::WorldBoss ? ePanelType::WorldBoss : ePanelType::Dungeon;
+  panels[static_cast<size_t>(nowPanel)]
+      ->_Set(identifier)
+      ._SetEvent({this, &Popup_Dungeon::OnPanel});
+  // The tower stays shut until the fight is over, and says so itself.
+  if (SceneLoader::IsBattle() && *type != DungeonType::InfiniteTower)
+    ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_dungeon_no_entry"));
+  return *this;
+}
+
+BasePopup& Popup_Dungeon::_Refresh() {
+  if (nowPanel != ePanelType::None) panels[static_cast<size_t>(nowPanel)]->_Refresh();
+  return *this;
+}
+
+void Popup_Dungeon::SetWorldBossNewIcon(bool isActive) {
+  panels[static_cast<size_t>(ePanelType::WorldBoss)].As<UI_DungeonPanelWorldBoss>()->SetNew(
+      isActive);
+}

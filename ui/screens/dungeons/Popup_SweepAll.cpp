@@ -1,0 +1,25 @@
+#include "ui/screens/dungeons/Popup_SweepAll.h"
+
+#include "battle/stages/StageModel.h"
+#include "engine/content/ContentType.h"
+#include "game/items/InventoryModel.h"
+#include "ui/screens/dungeons/RewardBoxes.h"
+
+COMPONENT(Popup_SweepAll)
+
+BasePopup& Popup_SweepAll::_Show() {
+  _Refresh();
+  return BasePopup::_Show();
+}
+
+BasePopup& Popup_SweepAll::_Refresh() {
+  StageModel::Rewards total;
+  for (const auto& [type, count] : StageModel::GetSweepAllCounts())
+    for (const auto& [item, amount] : StageModel::GetReward(type, StageModel::GetSweepLevel(type)))
+      InventoryModel::AddItemInResult(total, item, amount * count);
+  RewardBoxes::Show(items, total);
+  empty->SetActive(total.empty());
+  onButton->SetActive(!total.empty());
+  offButton->SetActive(total.empty());
+  return *this;
+}

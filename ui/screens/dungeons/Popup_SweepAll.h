@@ -1,0 +1,27 @@
+#pragma once
+
+#include <vector>
+
+#include "ui/kit/popup/BasePopup.h"
+
+namespace Tandrel {
+class ItemBox;
+}
+
+// What sweeping all dungeons would bring. The opener hears DungeonSweepAll.
+class Popup_SweepAll : public PopupOf<Popup_SweepAll> {
+ public:
+  std::vector<Ref<Tandrel::ItemBox>> items;
+  // While there is nothing to sweep.
+  Ref<SceneObject> empty;
+  Ref<SceneObject> onButton;
+  Ref<SceneObject> offButton;
+  FIELDS_OF(BasePopup, items, empty, onButton, offButton)
+  METHODS_OF(BasePopup, OnClickSweepAll)
+
+  BasePopup& _Show() override;
+  BasePopup& _Refresh() override;
+
+ private:
+  void OnClickSweepAll() { Raise(PopupEventType::DungeonSweepAll); }
+};

@@ -1,0 +1,89 @@
+#include "ui/screens/dungeons/UI_AdventureItem.h"
+
+#include <memory>
+
+#include "battle/WorldBossInfo.h"
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
+#include "engine/content/ContentType.h"
+#include "engine/core/Scenes.h"
+#include "engine/ui/Button.h"
+#include "framework/text/StringUtil.h"
+#include "game/items/CurrencyModel.h"
+#include "services/AdModel.h"
+#include "tables/common/DB_DataContentOpen.h"
+#include "tables/dungeons/DB_DungeonType.h"
+#include "ui/kit/buttons/ContentGate.h"
+#include "ui/screens/dungeons/DungeonText.h"
+
+COMPONENT(UI_AdventureItem)
+
+using Tandrel::StringUtil;
+
+namespace {
+
+bool TakesTickets(DungeonType type) {
+  return DungeonModel::GetTicketType(type) != CurrencyType::NONE;
+}
+
+}  // namespace
+
+void UI_AdventureItem::OnCreate() {
+  picture->SetSprite(DungeonText::Picture(type));
+  title->SetKey(DungeonModel::Get(type)->titleLocalizationKey());
+  if (TakesTickets(type)) ticketIcon->SetSprite(DungeonText::TicketPicture(type));
+  ticketIcon->Owner().SetActive(TakesTickets(type));
+}
+
+void UI_AdventureItem::OnEnable() {
+  if (TakesTickets(type))
+    CurrencyModel::Subscribe(DungeonModel::GetTicketType(type),
+                             {this, &UI_AdventureItem::Subscribe});
+}
+
+void UI_AdventureItem::OnDisable() {
+  if (TakesTickets(type) && !Scenes::IsQuitting())
+    CurrencyModel::UnSubscribe(DungeonModel::GetTicketType(type),
+                               {this, &UI_AdventureItem::Subscribe});
+}
+
+void UI_AdventureItem::Refresh() {
+  Owner().SetActive(DB_DataContentOpen::GetEntity(EnumName(limitType))->enable());
+  const bool isOpen = ContentGate::IsOpen(limitType);
+  block->Owner().SetActive(!isOpen);
+  block->SetText(StringUtil::GetString("requirement_toast_MainQuestClearCount",
+                                       DungeonModel::OpenValue(type)));
+  state->SetText(Progress());
+  progress->SetActive(isOpen && !state->GetText().empty());
+  ShowAdOffer();
+}
+
+std::string UI_AdventureItem::Progress() const {
+  if (type == DungeonType::WorldBoss)
+    return DungeonModel::GetMyWorldBossInfo().damageScore > 0 ? DungeonText::BestDamage() : "";
+  if (type == DungeonType::InfiniteTower) return DungeonText::NextFloor();
+  return DungeonText::Tickets(type);
+}
+
+void UI_AdventureItem::ShowAdOffer() {
+  const bool isOffered = AdModel::HasAds() && ContentGate::IsOpen(limitType) &&
+                         DungeonModel::GetTicketCount(type) < 1 &&
+                         StageModel::CanReceiveDungeonTicketAd(type);
+  adBubble->Owner().SetActive(isOffered);
+  if (isOffered)
+    adBubble->SetText(Format("{0} {1}/{2}", StringUtil::GetString("dungeon_btn_ad_ticket"),
+                             DungeonModel::GetPlayAdCount(type), DungeonModel::GetAdCount(type)));
+}
+
+void UI_AdventureItem::Raise(BottomEventType event) {
+  auto data = std::make_shared<BottomEventData>();
+  data->value = EnumName(type);
+  onClick(data, event);
+}
+
+void UI_AdventureItem::OnClick() {
+  if (ContentGate::IsOpen(limitType))
+    Raise(BottomEventType::DungeonEnter);
+  else
+    ContentGate::TellWhyClosed(limitType);
+}

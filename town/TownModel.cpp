@@ -18,6 +18,7 @@
 #include "game/save/records/UserInfoBuildingStorage.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/stats/StatusConnector.h"
+#include "services/AdModel.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldCommon.h"
 #include "tables/town/DB_FieldFactory.h"
@@ -71,6 +72,8 @@ int64_t SeedsFor(const DB_FieldFarm& farm, int level) {
   return seeds;
 }
 
+bool IsTreeRising() { return Town().worldTree->targetLevel > Town().worldTree->value; }
+
 void CountBuilding(const std::string& counter, int64_t value) {
   if (const auto item = RequirementItemSO::Get(std::string_view(counter))) item->LogValue(value);
 }
@@ -108,10 +111,12 @@ float TownModel::GetCommon(std::string_view name) {
 
 int TownModel::GetLevel(std::string_view building) {
   const auto record = RecordOf(building);
-  return record ? static_cast<int>(record->value) : 0;
+  const bool isGiven = building == "WorldTree" || building == "Storage";
+  return std::max<int>(isGiven, record ? static_cast<int>(record->value) : 0);
 }
 
-int TownModel::myWorldTreeLevel() { return static_cast<int>(Town().worldTree->value); }
+// Tree and store stand from the start.
+int TownModel::myWorldTreeLevel() { return std::max(1, static_cast<int>(Town().worldTree->value)); }
 
 int TownModel::worldTreeMaxLevel() {
   const auto& levels = RequirementSystemSO::Instance()->levelMaxEtcMap;
@@ -238,12 +243,16 @@ bool TownModel::CanPay(const TownCost& cost) {
 
 bool TownModel::CanLevelUp(std::string_view building) {
   const int level = GetLevel(building);
+  if (GetBuildingType(building) == TownBuildingType::WorldTree && IsTreeRising()) return false;
   return level > 0 && level < GetMaxBuildingLevel(building) && CanPay(GetUpgradeCost(building));
 }
 
 TownBuildingState TownModel::GetBuildingState(std::string_view building) {
   const auto row = GetBuildingData(building);
   if (!row) return TownBuildingState::None;
+  if (row->buildingType() == TownBuildingType::WorldTree && IsTreeRising())
+    return GetWorldTreeLevelUpRemainTime().Ticks() > 0 ? TownBuildingState::LevelUpPlaying
+                                                       : TownBuildingState::LeveUpComplete;
   if (GetLevel(building) > 0)
     return CanLevelUp(building) ? TownBuildingState::LevelUpEnable
                                 : TownBuildingState::LevelUpUnable;
@@ -311,6 +320,7 @@ bool TownModel::FieldBuildingConstruction(std::string_view building) {
 bool TownModel::FieldBuildingLevelUp(std::string_view building) {
   const int level = GetLevel(building);
   if (level < 1 || level >= GetMaxBuildingLevel(building)) return false;
+  if (GetBuildingType(building) == TownBuildingType::WorldTree && IsTreeRising()) return false;
   const TownCost cost = GetUpgradeCost(building);
   if (!CanPay(cost)) {
     CurrencyModel::ToastForCurrencyLack();
@@ -338,6 +348,54 @@ void TownModel::Raise(std::string_view building) {
   Town().SaveToServer(SaveType::Building, isTree ? SavePriority::Now : SavePriority::High);
   CountBuilding("BuildingLevel" + name, record->value);
   onLevelUp(name);
+}
+
+// --- An upgrade that takes its time ---
+
+Duration TownModel::GetWorldTreeLevelUpRemainTime() {
+  if (!IsTreeRising()) return {};
+  const Duration left =
+      DateTimeUtil::GetRemainingDate(DateTimeUtil::ToDateTime(Town().worldTree->updateDate));
+  return left.Ticks() > 0 ? left : Duration();
+}
+
+int64_t TownModel::GetWorldTreeLevelUpImmediatelyCompleteCost() {
+  const auto seconds = static_cast<int64_t>(GetWorldTreeLevelUpRemainTime().TotalSeconds()) + 1;
+  return seconds * static_cast<int64_t>(GetCommon("WorldTreeLevelupFastCompleteCostPerSecond"));
+}
+
+bool TownModel::CompleteWorldTreeImmediately() {
+  if (GetBuildingState("WorldTree") != TownBuildingState::LevelUpPlaying) return false;
+  if (!CurrencyModel::Spend(CurrencyType::Ruby, GetWorldTreeLevelUpImmediatelyCompleteCost(),
+                            "Field_WorldTree_LevelUp_Immediately", true))
+    return false;
+  Raise("WorldTree");
+  return true;
+}
+
+int TownModel::GetWorldTreeAdCount() {
+  const auto& tree = *Town().worldTree;
+  const bool isToday = DateTimeUtil::IsToday(DateTimeUtil::ToDateTime(tree.lastAdDate));
+  return static_cast<int>(GetCommon("WorldTreeLevelupADMaxCount")) - (isToday ? tree.adCount : 0);
+}
+
+void TownModel::WorldTreeAdView(const Callback<void()>& onComplete) {
+  if (GetWorldTreeAdCount() < 1 || GetWorldTreeLevelUpRemainTime().Ticks() <= 0) return;
+  AdModel::Show(AdvertisementOriginType::WorldTree, [onComplete] {
+    auto& tree = *Town().worldTree;
+    const int left = GetWorldTreeAdCount();
+    const auto most = static_cast<int>(GetCommon("WorldTreeLevelupADMaxCount"));
+    tree.SetAd(most - left + 1, DateTimeUtil::Now(), "Field_WorldTree_LevelUp");
+    tree.updateDate -= static_cast<int64_t>(GetCommon("WorldTreeLevelupADDecreaseTimePerSecond")) *
+                       Duration::perSecond;
+    Town().SaveToServer(SaveType::Building, SavePriority::High);
+    CheckWorldTree();
+    onComplete();
+  });
+}
+
+void TownModel::CheckWorldTree() {
+  if (GetBuildingState("WorldTree") == TownBuildingState::LeveUpComplete) Raise("WorldTree");
 }
 
 void TownModel::CollectFactories() {

@@ -5,10 +5,12 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Callback.h"
 #include "engine/core/Enum.h"
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
 #include "engine/system/BigInteger.h"
+#include "framework/time/Date.h"
 #include "tables/layer/RowPtr.h"
 #include "tables/town/TownBuildingType.h"
 
@@ -97,6 +99,19 @@ class TownModel {
   static bool FieldBuildingLevelUp(std::string_view building);
   static PerRun<Event<const std::string&>> onBuilt;
   static PerRun<Event<const std::string&>> onLevelUp;
+
+  // --- An upgrade of the tree that takes its time, as saves of older versions hold it ---
+
+  // Nothing when there is none, or when it is due.
+  static Duration GetWorldTreeLevelUpRemainTime();
+  static int64_t GetWorldTreeLevelUpImmediatelyCompleteCost();
+  // Rubies end the wait.
+  static bool CompleteWorldTreeImmediately();
+  static int GetWorldTreeAdCount();
+  // An ad shortens it.
+  static void WorldTreeAdView(const Callback<void()>& onComplete);
+  // Gives the level whose time has come.
+  static void CheckWorldTree();
 
   // Brings in what factories have made since the last time.
   static void CollectFactories();

@@ -55,6 +55,13 @@ constexpr QuestCounter counters[] = {
     {"CollagueTechTreeLevelupCountAnyone", "ColleagueTechTree", ""},
     {"CollagueLevelupColleague1TechTree1_1", "ColleagueTechTree", "1"},
 
+    {"BuildingConstructionFarm1", "", "1"},
+    {"BuildingConstructionCount", "", "FieldFarm"},
+    {"BuildingLevelFarm1", "", ""},
+    {"BuildingLevelWorldTree", "", "FieldWorldTree"},
+    {"BuildingLevelStorage", "", "FieldStorageLevel"},
+    {"StorageProductionSellCount", "", ""},
+
     {"DungeonPlayCountAnyone", "DungeonRuby", ""},
     {"DungeonClearCountAnyone", "DungeonRuby", ""},
     {"DungeonRubyPlayCount", "DungeonRuby", ""},

@@ -45,7 +45,7 @@ TEST(GrowthContent, AQuestThatNobodyCanFinishIsTold) {
       {"QuestMain", "MainQuest9", "requirement", "SkillLevelAnyone",
        "MainQuest9.requirement: Skill opens only after quest 9"},
       {"QuestMain", "MainQuest30", "requirement", "TreasureEquipAnyone", "nothing ever counts"},
-      {"QuestMain", "MainQuest30", "requirement", "BuildingLevelStorage", "nothing ever counts"},
+      {"QuestMain", "MainQuest30", "requirement", "AdBuffActiveAnyone", "nothing ever counts"},
       {"QuestMain", "MainQuest5", "requirementValue", "391", "can never be reached, only 390"},
       {"QuestMain", "MainQuest6", "requirementValue", "2", "can never be reached, only 1"},
       {"QuestMain", "MainQuest8", "name", "MainQuestEight", "MainQuest8 should stand here"},

@@ -115,3 +115,21 @@ TEST_F(Town, TheMarketSellsEachOfferOnceADay) {
   EXPECT_TRUE(TownShop::RefreshShopItemList());
   EXPECT_FALSE(TownShop::RefreshShopItemList()) << "twice a day";
 }
+
+TEST_F(Town, AnOldSavesUpgradeTakesItsTimeOrRubies) {
+  auto& tree = *SavedGame::State().worldTree;
+  tree.targetLevel = 2;
+  tree.updateDate = DateTimeUtil::NowTicks() + 100 * Duration::perSecond;
+  EXPECT_EQ(TownModel::GetBuildingState("WorldTree"), TownBuildingState::LevelUpPlaying);
+  TownModel::CheckWorldTree();
+  EXPECT_EQ(tree.value, 1);
+  Gain(CurrencyType::Ruby, 1000);
+  EXPECT_TRUE(TownModel::CompleteWorldTreeImmediately());
+  EXPECT_EQ(tree.value, 2);
+  EXPECT_FALSE(TownModel::CompleteWorldTreeImmediately()) << "nothing is left to finish";
+
+  tree.targetLevel = 3;
+  tree.updateDate = DateTimeUtil::NowTicks() - 1;
+  TownModel::CheckWorldTree();
+  EXPECT_EQ(tree.value, 3);
+}

@@ -55,6 +55,7 @@ void TownManager::OnUpdate() {
   if (Time::Game() >= nextCollect) {
     nextCollect = Time::Game() + collectEvery;
     TownModel::CollectFactories();
+    TownModel::CheckWorldTree();
   }
   // Whoever has built something sees it rise.
   if (news.empty() || PopupConnector::IsOpen()) return;

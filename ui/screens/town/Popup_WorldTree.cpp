@@ -11,6 +11,7 @@
 #include "game/items/InventoryModel.h"
 #include "progression/growth/TrainingModel.h"
 #include "progression/hero/TierModel.h"
+#include "services/AdModel.h"
 #include "tables/hero/DB_UserTier.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldTrainning.h"
@@ -77,7 +78,16 @@ BasePopup& Popup_WorldTree::_Refresh() {
     ++reward;
   }
 
-  button->Owner().SetActive(!isMax);
+  const bool isPlaying =
+      TownModel::GetBuildingState("WorldTree") == TownBuildingState::LevelUpPlaying;
+  playing->SetActive(isPlaying);
+  if (isPlaying) {
+    remainTime->SetText(StringUtil::GetTimeString(TownModel::GetWorldTreeLevelUpRemainTime()));
+    finishCost->SetPrice(CurrencyType::Ruby,
+                         TownModel::GetWorldTreeLevelUpImmediatelyCompleteCost());
+    adButton->SetActive(AdModel::HasAds() && TownModel::GetWorldTreeAdCount() > 0);
+  }
+  button->Owner().SetActive(!isMax && !isPlaying);
   maxLevelInfo->Owner().SetActive(isMax);
   if (isMax) return *this;
   const TownCost cost = TownModel::GetUpgradeCost("WorldTree");

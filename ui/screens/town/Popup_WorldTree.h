@@ -28,9 +28,15 @@ class Popup_WorldTree : public PopupOf<Popup_WorldTree> {
   Ref<ButtonSet> button;
   std::vector<Ref<PriceText>> costs;
   Ref<Text> maxLevelInfo;
+  // While a level takes its time.
+  Ref<SceneObject> playing;
+  Ref<Text> remainTime;
+  Ref<PriceText> finishCost;
+  Ref<SceneObject> adButton;
   FIELDS_OF(BasePopup, title, icon, icons, worldTreeLevel, levelUpInfo, beforeArrow, afterArrow,
-            rewardItems, button, costs, maxLevelInfo)
-  METHODS_OF(BasePopup, OnClickNextLevel, OnClickBeforeLevel, OnClickLevelUp)
+            rewardItems, button, costs, maxLevelInfo, playing, remainTime, finishCost, adButton)
+  METHODS_OF(BasePopup, OnClickNextLevel, OnClickBeforeLevel, OnClickLevelUp,
+             OnClickImmediatelyComplete, OnClickAd)
 
   BasePopup& _Show() override;
   BasePopup& _Refresh() override;
@@ -41,6 +47,9 @@ class Popup_WorldTree : public PopupOf<Popup_WorldTree> {
   void OnClickNextLevel() { Turn(nowPageLevel + 1); }
   void OnClickBeforeLevel() { Turn(nowPageLevel - 1); }
   void OnClickLevelUp() { Raise(PopupEventType::WorldTreeLevelUp); }
+
+  void OnClickImmediatelyComplete() { Raise(PopupEventType::ImmediatelyComplete); }
+  void OnClickAd() { Raise(PopupEventType::AdView); }
 
   int nowPageLevel = 1;
 };

@@ -87,8 +87,12 @@ Task<> Celebrate(int level) {
 }
 
 void OnWorldTree(Popup_WorldTree& popup, const PopupEventDataPtr&, PopupEventType type) {
-  if (type != PopupEventType::WorldTreeLevelUp) return;
-  if (!TownModel::FieldBuildingLevelUp("WorldTree")) return;
+  if (type == PopupEventType::AdView)
+    return TownModel::WorldTreeAdView({&popup, [](Popup_WorldTree& self) { self.Refresh(); }});
+  const bool isGrown = type == PopupEventType::ImmediatelyComplete
+                           ? TownModel::CompleteWorldTreeImmediately()
+                           : TownModel::FieldBuildingLevelUp("WorldTree");
+  if (!isGrown) return;
   popup.Hide();
   NavigationConnector::Refresh();
   Celebrate(TownModel::myWorldTreeLevel()).Forget();

@@ -16,12 +16,14 @@
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "tests/ui/kit/ScreenTest.h"
+#include "town/TownModel.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/pages/BaseMenuPage.h"
 #include "ui/kit/pages/BaseMenuPageBottom.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/unopened/ItemCells.h"
 #include "ui/screens/unopened/Popup_Collection.h"
+#include "ui/screens/unopened/TownPanels.h"
 
 namespace {
 
@@ -188,4 +190,32 @@ TEST_F(Unopened, ResearchAndPromotionsAlsoStandOnTheHeroesPage) {
     game.Find(page).SetActive(false);
   }
   EXPECT_EQ(heard, "HelpPopupOpen Help_Research;HelpPopupOpen Help_Charactertier;");
+}
+
+TEST_F(Unopened, TownPanelsRaiseWhatTheyShow) {
+  TownModel::FieldBuildingConstruction("Farm1");
+  TownModel::FieldBuildingConstruction("Farm3");
+  auto& farm = *PopupConnector::Show<Popup_Farm>();
+  farm._Set("Farm1");
+  game.Run(0.5);
+  EXPECT_EQ(game.Label("textTitle"), "Lv. 1 농장");
+  game.Tap("Popup_Farm/levelUp");
+  EXPECT_EQ(game.Label("textTitle"), "Lv. 2 농장");
+  PopupConnector::HideAll();
+  auto& status = *game.Show("UI_FacilityStatusItem").Find<UI_FacilityStatusItem>();
+  status.SetStatus("Farm3");
+  EXPECT_NE(game.Label("UI_FacilityStatusItem/value").find("▶"), std::string::npos);
+  Define("Buildings",
+         "<ScrollList name='buildings' row='UI_WorldTreeManageItem' width='900' height='600'/>");
+  auto& list = Template("Buildings").Make<ScrollList>(&canvas);
+  auto row = std::make_shared<ScrollData>();
+  row->identifier = "Farm1";
+  list.Fill(std::vector{row});
+  std::string chosen;
+  list.onSelect += [&](const std::shared_ptr<ScrollRecord>& record) {
+    chosen = std::static_pointer_cast<ScrollData>(record)->identifier;
+  };
+  game.Run(0.3);
+  game.Tap("buildings/0/levelUp");
+  EXPECT_EQ(chosen, "Farm1");
 }

@@ -18,13 +18,12 @@
 #include "game/save/records/UserInfoBuildingStorage.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/stats/StatusConnector.h"
-#include "services/AdModel.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldCommon.h"
-#include "tables/town/DB_FieldFactory.h"
 #include "tables/town/DB_FieldFarm.h"
 #include "tables/town/DB_FieldStorageLevel.h"
 #include "tables/town/DB_FieldWorldTree.h"
+#include "town/SlowTreeUpgrade.h"
 
 PerRun<Event<const std::string&>> TownModel::onBuilt;
 PerRun<Event<const std::string&>> TownModel::onLevelUp;
@@ -71,8 +70,6 @@ int64_t SeedsFor(const DB_FieldFarm& farm, int level) {
     seeds += static_cast<int64_t>(farm.levelupCost2CalculateValue() * (passed / 10 + 1));
   return seeds;
 }
-
-bool IsTreeRising() { return Town().worldTree->targetLevel > Town().worldTree->value; }
 
 void CountBuilding(const std::string& counter, int64_t value) {
   if (const auto item = RequirementItemSO::Get(std::string_view(counter))) item->LogValue(value);
@@ -243,16 +240,18 @@ bool TownModel::CanPay(const TownCost& cost) {
 
 bool TownModel::CanLevelUp(std::string_view building) {
   const int level = GetLevel(building);
-  if (GetBuildingType(building) == TownBuildingType::WorldTree && IsTreeRising()) return false;
+  if (GetBuildingType(building) == TownBuildingType::WorldTree && SlowTreeUpgrade::IsOn())
+    return false;
   return level > 0 && level < GetMaxBuildingLevel(building) && CanPay(GetUpgradeCost(building));
 }
 
 TownBuildingState TownModel::GetBuildingState(std::string_view building) {
   const auto row = GetBuildingData(building);
   if (!row) return TownBuildingState::None;
-  if (row->buildingType() == TownBuildingType::WorldTree && IsTreeRising())
-    return GetWorldTreeLevelUpRemainTime().Ticks() > 0 ? TownBuildingState::LevelUpPlaying
-                                                       : TownBuildingState::LeveUpComplete;
+  if (row->buildingType() == TownBuildingType::WorldTree && SlowTreeUpgrade::IsOn())
+    return SlowTreeUpgrade::GetWorldTreeLevelUpRemainTime().Ticks() > 0
+               ? TownBuildingState::LevelUpPlaying
+               : TownBuildingState::LeveUpComplete;
   if (GetLevel(building) > 0)
     return CanLevelUp(building) ? TownBuildingState::LevelUpEnable
                                 : TownBuildingState::LevelUpUnable;
@@ -320,7 +319,8 @@ bool TownModel::FieldBuildingConstruction(std::string_view building) {
 bool TownModel::FieldBuildingLevelUp(std::string_view building) {
   const int level = GetLevel(building);
   if (level < 1 || level >= GetMaxBuildingLevel(building)) return false;
-  if (GetBuildingType(building) == TownBuildingType::WorldTree && IsTreeRising()) return false;
+  if (GetBuildingType(building) == TownBuildingType::WorldTree && SlowTreeUpgrade::IsOn())
+    return false;
   const TownCost cost = GetUpgradeCost(building);
   if (!CanPay(cost)) {
     CurrencyModel::ToastForCurrencyLack();
@@ -348,72 +348,4 @@ void TownModel::Raise(std::string_view building) {
   Town().SaveToServer(SaveType::Building, isTree ? SavePriority::Now : SavePriority::High);
   CountBuilding("BuildingLevel" + name, record->value);
   onLevelUp(name);
-}
-
-// --- An upgrade that takes its time ---
-
-Duration TownModel::GetWorldTreeLevelUpRemainTime() {
-  if (!IsTreeRising()) return {};
-  const Duration left =
-      DateTimeUtil::GetRemainingDate(DateTimeUtil::ToDateTime(Town().worldTree->updateDate));
-  return left.Ticks() > 0 ? left : Duration();
-}
-
-int64_t TownModel::GetWorldTreeLevelUpImmediatelyCompleteCost() {
-  const auto seconds = static_cast<int64_t>(GetWorldTreeLevelUpRemainTime().TotalSeconds()) + 1;
-  return seconds * static_cast<int64_t>(GetCommon("WorldTreeLevelupFastCompleteCostPerSecond"));
-}
-
-bool TownModel::CompleteWorldTreeImmediately() {
-  if (GetBuildingState("WorldTree") != TownBuildingState::LevelUpPlaying) return false;
-  if (!CurrencyModel::Spend(CurrencyType::Ruby, GetWorldTreeLevelUpImmediatelyCompleteCost(),
-                            "Field_WorldTree_LevelUp_Immediately", true))
-    return false;
-  Raise("WorldTree");
-  return true;
-}
-
-int TownModel::GetWorldTreeAdCount() {
-  const auto& tree = *Town().worldTree;
-  const bool isToday = DateTimeUtil::IsToday(DateTimeUtil::ToDateTime(tree.lastAdDate));
-  return static_cast<int>(GetCommon("WorldTreeLevelupADMaxCount")) - (isToday ? tree.adCount : 0);
-}
-
-void TownModel::WorldTreeAdView(const Callback<void()>& onComplete) {
-  if (GetWorldTreeAdCount() < 1 || GetWorldTreeLevelUpRemainTime().Ticks() <= 0) return;
-  AdModel::Show(AdvertisementOriginType::WorldTree, [onComplete] {
-    auto& tree = *Town().worldTree;
-    const int left = GetWorldTreeAdCount();
-    const auto most = static_cast<int>(GetCommon("WorldTreeLevelupADMaxCount"));
-    tree.SetAd(most - left + 1, DateTimeUtil::Now(), "Field_WorldTree_LevelUp");
-    tree.updateDate -= static_cast<int64_t>(GetCommon("WorldTreeLevelupADDecreaseTimePerSecond")) *
-                       Duration::perSecond;
-    Town().SaveToServer(SaveType::Building, SavePriority::High);
-    CheckWorldTree();
-    onComplete();
-  });
-}
-
-void TownModel::CheckWorldTree() {
-  if (GetBuildingState("WorldTree") == TownBuildingState::LeveUpComplete) Raise("WorldTree");
-}
-
-void TownModel::CollectFactories() {
-  for (const auto& factory : Town().factories) {
-    const auto row = DB_FieldFactory::GetEntity(factory->identifier);
-    if (!row) continue;
-    const int64_t now = DateTimeUtil::NowTicks();
-    const int64_t seconds = (now - factory->updateDate) / Duration::perSecond;
-    // A clock set back starts the count anew, and pays nothing.
-    if (seconds < 0) factory->updateDate = now;
-    if (seconds < 1) continue;
-    factory->updateDate += seconds * Duration::perSecond;
-    const auto currency = CurrencyModel::ToCurrencyType(row->production());
-    int64_t made = seconds * row->outputPerSecond();
-    if (currency == CurrencyType::WisdomStone)
-      made = std::min(made, static_cast<int64_t>(GetCommon("FieldShopWisdomStoneMax")) -
-                                CurrencyModel::GetCount(currency));
-    if (made > 0) CurrencyModel::Add(currency, made, "Factory");
-    Town().SaveToServer(SaveType::Building, SavePriority::Low);
-  }
 }

@@ -5,12 +5,10 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Callback.h"
 #include "engine/core/Enum.h"
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
 #include "engine/system/BigInteger.h"
-#include "framework/time/Date.h"
 #include "tables/layer/RowPtr.h"
 #include "tables/town/TownBuildingType.h"
 
@@ -33,7 +31,7 @@ struct TownCost {
 
 // The player's town: what stands in it, what more costs, and the ways to build and to raise it. Its
 // levels are those of the player's state, of which it keeps no copy. What the farms grow lies in
-// TownStorageInfo, what the market offers in TownShop.
+// TownStorageInfo, what the market offers in TownShop, and what the mine digs in TownMine.
 //
 //   if (TownModel::GetBuildingState("Farm1") == TownBuildingState::EnableToBuild)
 //     TownModel::FieldBuildingConstruction("Farm1");
@@ -99,25 +97,10 @@ class TownModel {
   static bool FieldBuildingLevelUp(std::string_view building);
   static PerRun<Event<const std::string&>> onBuilt;
   static PerRun<Event<const std::string&>> onLevelUp;
-
-  // --- An upgrade of the tree that takes its time, as saves of older versions hold it ---
-
-  // Nothing when there is none, or when it is due.
-  static Duration GetWorldTreeLevelUpRemainTime();
-  static int64_t GetWorldTreeLevelUpImmediatelyCompleteCost();
-  // Rubies end the wait.
-  static bool CompleteWorldTreeImmediately();
-  static int GetWorldTreeAdCount();
-  // An ad shortens it.
-  static void WorldTreeAdView(const Callback<void()>& onComplete);
-  // Gives the level whose time has come.
-  static void CheckWorldTree();
-
-  // Brings in what factories have made since the last time.
-  static void CollectFactories();
+  // The level that has been paid for, now or long ago.
+  static void Raise(std::string_view building);
 
  private:
   static std::string StepFarm(std::string_view farm, int by);
   static void Pay(const TownCost& cost, const std::string& eventName);
-  static void Raise(std::string_view building);
 };

@@ -8,6 +8,8 @@
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "tables/town/DB_FieldMarket.h"
 #include "tests/game/SavedGame.h"
+#include "town/SlowTreeUpgrade.h"
+#include "town/TownMine.h"
 #include "town/TownModel.h"
 #include "town/TownShop.h"
 #include "town/TownStorageInfo.h"
@@ -86,14 +88,14 @@ TEST_F(Town, TheMineFillsThePurseAndNoClockCheatsIt) {
   Gain(CurrencyType::Gold, 1'000'000);
   ASSERT_TRUE(TownModel::FieldBuildingConstruction("Mine"));
   game.Run(20);
-  TownModel::CollectFactories();
+  TownMine::CollectFactories();
   EXPECT_NEAR(static_cast<double>(CurrencyModel::GetCount(CurrencyType::WisdomStone)), 20, 1);
   const auto mine = SavedGame::State().factories[0];
   mine->updateDate = DateTimeUtil::NowTicks() + Duration::perDay;
-  TownModel::CollectFactories();
+  TownMine::CollectFactories();
   EXPECT_LE(CurrencyModel::GetCount(CurrencyType::WisdomStone), 21);
   mine->updateDate = DateTimeUtil::NowTicks() - 30 * Duration::perDay;
-  TownModel::CollectFactories();
+  TownMine::CollectFactories();
   EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::WisdomStone), TownShop::GetShopWisdomStoneMax());
 }
 
@@ -121,15 +123,15 @@ TEST_F(Town, AnOldSavesUpgradeTakesItsTimeOrRubies) {
   tree.targetLevel = 2;
   tree.updateDate = DateTimeUtil::NowTicks() + 100 * Duration::perSecond;
   EXPECT_EQ(TownModel::GetBuildingState("WorldTree"), TownBuildingState::LevelUpPlaying);
-  TownModel::CheckWorldTree();
+  SlowTreeUpgrade::CheckWorldTree();
   EXPECT_EQ(tree.value, 1);
   Gain(CurrencyType::Ruby, 1000);
-  EXPECT_TRUE(TownModel::CompleteWorldTreeImmediately());
+  EXPECT_TRUE(SlowTreeUpgrade::CompleteWorldTreeImmediately());
   EXPECT_EQ(tree.value, 2);
-  EXPECT_FALSE(TownModel::CompleteWorldTreeImmediately()) << "nothing is left to finish";
+  EXPECT_FALSE(SlowTreeUpgrade::CompleteWorldTreeImmediately()) << "nothing is left to finish";
 
   tree.targetLevel = 3;
   tree.updateDate = DateTimeUtil::NowTicks() - 1;
-  TownModel::CheckWorldTree();
+  SlowTreeUpgrade::CheckWorldTree();
   EXPECT_EQ(tree.value, 3);
 }

@@ -12,6 +12,8 @@
 #include "framework/sound/SoundManager.h"
 #include "game/root/GameManager.h"
 #include "tables/town/DB_FieldWorldTree.h"
+#include "town/SlowTreeUpgrade.h"
+#include "town/TownMine.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
 #include "town/scene/TownCameraBehaviour.h"
@@ -48,14 +50,14 @@ void TownManager::OnStart() {
   TownModel::onBuilt += {this, &TownManager::OnBuilt};
   TownModel::onLevelUp += {this, &TownManager::OnLevelUp};
   TownStorageInfo::Instance().StartProuduct();
-  TownModel::CollectFactories();
+  TownMine::CollectFactories();
 }
 
 void TownManager::OnUpdate() {
   if (Time::Game() >= nextCollect) {
     nextCollect = Time::Game() + collectEvery;
-    TownModel::CollectFactories();
-    TownModel::CheckWorldTree();
+    TownMine::CollectFactories();
+    SlowTreeUpgrade::CheckWorldTree();
   }
   // Whoever has built something sees it rise.
   if (news.empty() || PopupConnector::IsOpen()) return;

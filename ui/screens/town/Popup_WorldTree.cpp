@@ -16,6 +16,7 @@
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldTrainning.h"
 #include "tables/town/DB_FieldWorldTree.h"
+#include "town/SlowTreeUpgrade.h"
 #include "town/TownModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/currency/PriceText.h"
@@ -82,10 +83,11 @@ BasePopup& Popup_WorldTree::_Refresh() {
       TownModel::GetBuildingState("WorldTree") == TownBuildingState::LevelUpPlaying;
   playing->SetActive(isPlaying);
   if (isPlaying) {
-    remainTime->SetText(StringUtil::GetTimeString(TownModel::GetWorldTreeLevelUpRemainTime()));
+    remainTime->SetText(
+        StringUtil::GetTimeString(SlowTreeUpgrade::GetWorldTreeLevelUpRemainTime()));
     finishCost->SetPrice(CurrencyType::Ruby,
-                         TownModel::GetWorldTreeLevelUpImmediatelyCompleteCost());
-    adButton->SetActive(AdModel::HasAds() && TownModel::GetWorldTreeAdCount() > 0);
+                         SlowTreeUpgrade::GetWorldTreeLevelUpImmediatelyCompleteCost());
+    adButton->SetActive(AdModel::HasAds() && SlowTreeUpgrade::GetWorldTreeAdCount() > 0);
   }
   button->Owner().SetActive(!isMax && !isPlaying);
   maxLevelInfo->Owner().SetActive(isMax);

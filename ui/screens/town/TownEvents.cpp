@@ -11,6 +11,8 @@
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldFactory.h"
 #include "tables/town/DB_FieldWorldTree.h"
+#include "town/SlowTreeUpgrade.h"
+#include "town/TownMine.h"
 #include "town/TownModel.h"
 #include "town/TownShop.h"
 #include "town/TownStorageInfo.h"
@@ -88,9 +90,10 @@ Task<> Celebrate(int level) {
 
 void OnWorldTree(Popup_WorldTree& popup, const PopupEventDataPtr&, PopupEventType type) {
   if (type == PopupEventType::AdView)
-    return TownModel::WorldTreeAdView({&popup, [](Popup_WorldTree& self) { self.Refresh(); }});
+    return SlowTreeUpgrade::WorldTreeAdView(
+        {&popup, [](Popup_WorldTree& self) { self.Refresh(); }});
   const bool isGrown = type == PopupEventType::ImmediatelyComplete
-                           ? TownModel::CompleteWorldTreeImmediately()
+                           ? SlowTreeUpgrade::CompleteWorldTreeImmediately()
                            : TownModel::FieldBuildingLevelUp("WorldTree");
   if (!isGrown) return;
   popup.Hide();
@@ -106,7 +109,7 @@ void OpenWorldTree() {
 // --- The market and the mine ---
 
 void TellOfMine(const std::string& mine) {
-  TownModel::CollectFactories();
+  TownMine::CollectFactories();
   if (const auto row = TownModel::GetLevel(mine) > 0 ? DB_FieldFactory::GetEntity(mine) : nullptr)
     ToastMessageConnector::Message(
         TownModel::GetTitle(mine) + ": " +
@@ -136,7 +139,7 @@ void OpenMarket() {
     ToastMessageConnector::Message(StringUtil::GetString("field_shop_no_market"));
     return;
   }
-  TownModel::CollectFactories();
+  TownMine::CollectFactories();
   TownShop::ResetShop();
   if (const auto popup = PopupConnector::Show<Popup_FieldShop>())
     popup->SetEvent({popup.Get(), OnShop});

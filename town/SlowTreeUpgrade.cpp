@@ -1,0 +1,63 @@
+#include "town/SlowTreeUpgrade.h"
+
+#include "framework/time/DateTimeUtil.h"
+#include "game/items/CurrencyModel.h"
+#include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "services/AdModel.h"
+#include "town/TownModel.h"
+
+bool SlowTreeUpgrade::IsOn() {
+  const auto& tree = *UserInfoModel::Instance().worldTree;
+  return tree.targetLevel > tree.value;
+}
+
+Duration SlowTreeUpgrade::GetWorldTreeLevelUpRemainTime() {
+  if (!IsOn()) return {};
+  const Duration left = DateTimeUtil::GetRemainingDate(
+      DateTimeUtil::ToDateTime(UserInfoModel::Instance().worldTree->updateDate));
+  return left.Ticks() > 0 ? left : Duration();
+}
+
+int64_t SlowTreeUpgrade::GetWorldTreeLevelUpImmediatelyCompleteCost() {
+  const auto seconds = static_cast<int64_t>(GetWorldTreeLevelUpRemainTime().TotalSeconds()) + 1;
+  return seconds *
+         static_cast<int64_t>(TownModel::GetCommon("WorldTreeLevelupFastCompleteCostPerSecond"));
+}
+
+bool SlowTreeUpgrade::CompleteWorldTreeImmediately() {
+  if (TownModel::GetBuildingState("WorldTree") != TownBuildingState::LevelUpPlaying) return false;
+  if (!CurrencyModel::Spend(CurrencyType::Ruby, GetWorldTreeLevelUpImmediatelyCompleteCost(),
+                            "Field_WorldTree_LevelUp_Immediately", true))
+    return false;
+  TownModel::Raise("WorldTree");
+  return true;
+}
+
+int SlowTreeUpgrade::GetWorldTreeAdCount() {
+  const auto& tree = *UserInfoModel::Instance().worldTree;
+  const bool isToday = DateTimeUtil::IsToday(DateTimeUtil::ToDateTime(tree.lastAdDate));
+  return static_cast<int>(TownModel::GetCommon("WorldTreeLevelupADMaxCount")) -
+         (isToday ? tree.adCount : 0);
+}
+
+void SlowTreeUpgrade::WorldTreeAdView(const Callback<void()>& onComplete) {
+  if (GetWorldTreeAdCount() < 1 || GetWorldTreeLevelUpRemainTime().Ticks() <= 0) return;
+  AdModel::Show(AdvertisementOriginType::WorldTree, [onComplete] {
+    auto& tree = *UserInfoModel::Instance().worldTree;
+    const int left = GetWorldTreeAdCount();
+    const auto most = static_cast<int>(TownModel::GetCommon("WorldTreeLevelupADMaxCount"));
+    tree.SetAd(most - left + 1, DateTimeUtil::Now(), "Field_WorldTree_LevelUp");
+    tree.updateDate -=
+        static_cast<int64_t>(TownModel::GetCommon("WorldTreeLevelupADDecreaseTimePerSecond")) *
+        Duration::perSecond;
+    UserInfoModel::Instance().SaveToServer(SaveType::Building, SavePriority::High);
+    CheckWorldTree();
+    onComplete();
+  });
+}
+
+void SlowTreeUpgrade::CheckWorldTree() {
+  if (TownModel::GetBuildingState("WorldTree") == TownBuildingState::LeveUpComplete)
+    TownModel::Raise("WorldTree");
+}

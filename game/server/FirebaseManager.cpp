@@ -14,6 +14,11 @@ void FirebaseManager::SaveUserInfo(SaveType, const std::string&, Callback<void()
   onFailed();
 }
 
+void FirebaseManager::fun_checkNickname(const std::string&, Callback<void(bool)> onReply) {
+  NotBuiltYet("FirebaseManager::fun_checkNickname");
+  onReply(true);
+}
+
 void FirebaseManager::SetNicknameInServer(const std::string&) {
   NotBuiltYet("FirebaseManager::SetNicknameInServer");
 }

@@ -31,6 +31,8 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   // Stores one part of the save on the game server. Says so when that was skipped or has failed.
   void SaveUserInfo(SaveType saveType, const std::string& userJsonStr,
                     Callback<void()> onFailed = {});
+  // Whether nobody else is called that.
+  void fun_checkNickname(const std::string& nickname, Callback<void(bool)> onReply);
   void SetNicknameInServer(const std::string& nickname);
 
   // Write down what the player got or paid, and why. Of currencies only rubies, branches and

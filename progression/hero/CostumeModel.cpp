@@ -77,8 +77,24 @@ std::string CostumeModel::GetProfileIcon(std::string_view identifier) {
   return ProfileModel::GetIcon(identifier);
 }
 std::string CostumeModel::GetProfileIcon() {
+  const std::string chosen = EquipmentModel::GetNowEquip(EquippedType::ProfileIcon);
+  if (!chosen.empty()) return GetProfileIcon(chosen);
   const auto worn = GetEquipData();
   return worn ? GetProfileIcon(worn->profileIcon()) : "";
+}
+std::string CostumeModel::GetProfileFrame() {
+  const std::string chosen = EquipmentModel::GetNowEquip(EquippedType::ProfileFrame);
+  if (!chosen.empty()) return GetProfileIcon(chosen);
+  const auto worn = GetEquipData();
+  return worn ? std::string(worn->profileFrame()) : "";
+}
+bool CostumeModel::OwnsProfile(std::string_view identifier) {
+  if (InventoryModel::isOwn(identifier)) return true;
+  return std::ranges::any_of(GetList(), [&](const auto& costume) {
+    return InventoryModel::isOwn(costume->name()) &&
+           (costume->profileIcon() == identifier ||
+            costume->profileFrame() == GetProfileIcon(identifier));
+  });
 }
 
 // --- The "new" marks ---

@@ -50,9 +50,13 @@ class CostumeModel {
 
   static RowPtr<DB_UserProfile> GetProfile(std::string_view identifier);
   static RowPtr<DB_UserProfile> GetProfile(int num);
-  // Of a profile picture, and of the one that goes with the worn costume.
+  // Of a profile picture, and of the player's own: the one that he has chosen, or else that of the
+  // costume he wears.
   static std::string GetProfileIcon(std::string_view identifier);
   static std::string GetProfileIcon();
+  static std::string GetProfileFrame();
+  // Each costume brings its picture and its frame.
+  static bool OwnsProfile(std::string_view identifier);
 
   // --- The "new" marks: of this run, and the lasting one, which is saved ---
 

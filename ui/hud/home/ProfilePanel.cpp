@@ -9,14 +9,12 @@
 #include "game/save/UserInfoModel.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/hero/CostumeModel.h"
-#include "tables/hero/DB_UserCostume.h"
 #include "ui/kit/items/UserBox.h"
 
 COMPONENT(ProfilePanel)
 
 BaseNavigationPanel& ProfilePanel::_Refresh() {
-  box->Set().SetIcon(CostumeModel::GetProfileIcon());
-  if (const auto costume = CostumeModel::GetEquipData()) box->SetFrame(costume->profileFrame());
+  box->Set().SetIcon(CostumeModel::GetProfileIcon()).SetFrame(CostumeModel::GetProfileFrame());
   userName->SetText(ShownName(UserInfoModel::Instance().userName->Value()));
   power->SetText(Tandrel::NumberDisplay::Divided(StatusConnector::Instance()->GetBattlePower()));
   return *this;

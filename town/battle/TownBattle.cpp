@@ -161,7 +161,6 @@ void TownBattle::DropCoins(Vec3 position) {
   for (int i = 0; i < coins; ++i) {
     SceneObject& coin = Template("TownCoin").Make(&Owner());
     coin.SetPosition(position);
-    const Vec3 from = coin.LocalPosition();
     const float aside = Random::Float(-0.7F, 0.7F);
     Tween::MoveAlong(coin,
                      {coin.Position(),
@@ -169,6 +168,5 @@ void TownBattle::DropCoins(Vec3 position) {
                       {position.x + aside, position.y, 0}},
                      0.45);
     Tween::Fade(coin, 0, 0.25).Delay(0.55).OnComplete({&coin, &SceneObject::Destroy});
-    static_cast<void>(from);
   }
 }

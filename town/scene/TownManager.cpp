@@ -58,6 +58,8 @@ void TownManager::OnUpdate() {
     nextCollect = Time::Game() + collectEvery;
     TownMine::CollectFactories();
     SlowTreeUpgrade::CheckWorldTree();
+    // Also for a level that came by itself.
+    if (!PopupConnector::IsOpen()) PlayTownBoundExtend().Forget();
   }
   // Whoever has built something sees it rise.
   if (news.empty() || PopupConnector::IsOpen()) return;
@@ -85,19 +87,18 @@ void TownManager::RefreshAll() {
 
 Task<> TownManager::PlayTownBoundExtend() {
   auto& root = GameManager::Instance();
-  const int open = OpenLand();
+  const int open = std::min(OpenLand(), static_cast<int>(goMapExpands.size()));
   if (root.townBoundIndex >= open) co_return;
-  const int first = std::exchange(root.townBoundIndex, open);
+  const std::vector<Ref<SceneObject>> lifting(goMapExpands.begin() + root.townBoundIndex,
+                                              goMapExpands.begin() + open);
+  root.townBoundIndex = open;
   townCamera->SetBoundIndex(open);
-  for (int land = first; land < open && land < static_cast<int>(goMapExpands.size()); ++land)
-    townCamera->OnBuildingFocused(*goMapExpands[land]);
+  townCamera->OnBuildingFocused(*lifting.back());
   co_await Delay(0.6);
   SoundManager::Instance().PlaySfx("Sfx_Field_Expand");
-  for (int land = first; land < open && land < static_cast<int>(goMapExpands.size()); ++land)
-    Tween::Fade(*goMapExpands[land], 0, liftSeconds);
+  for (const auto& mist : lifting) Tween::Fade(*mist, 0, liftSeconds);
   co_await Delay(liftSeconds);
-  for (int land = first; land < open && land < static_cast<int>(goMapExpands.size()); ++land)
-    goMapExpands[land]->SetActive(false);
+  for (const auto& mist : lifting) mist->SetActive(false);
   RefreshAll();
 }
 

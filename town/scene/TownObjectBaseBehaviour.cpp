@@ -70,7 +70,6 @@ void TownObjectBaseBehaviour::Refresh() {
     textLevelSign->SetText(
         Tandrel::StringUtil::GetString("common_desc_level", TownModel::GetLevel(plot.objectId)));
   levelSign->SetLocalPosition({0, size.y / 100 + 0.35F, 0});
-  bubble->SetLocalPosition({0, size.y / 100 + 0.5F, 0});
 
   const auto farm = TownModel::GetFarmData(plot.objectId);
   const bool grows = isBuilt && farm && farm->production() != ProduceType::NONE;
@@ -93,8 +92,8 @@ void TownObjectBaseBehaviour::ShowSign() {
   nextLook = Time::Game() + lookEvery;
   const bool canRise = plot.objectId != gate && TownModel::CanLevelUp(plot.objectId);
   levelSign->SetActive(canRise);
-  // One thing over a roof is enough.
-  if (canRise) bubble->SetLocalPosition({0.75F, levelSign->LocalPosition().y, 0});
+  // What grows makes room for the sign.
+  bubble->SetLocalPosition({canRise ? 0.75F : 0, levelSign->LocalPosition().y + 0.15F, 0});
 }
 
 void TownObjectBaseBehaviour::Hop() {

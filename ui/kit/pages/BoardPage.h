@@ -1,11 +1,29 @@
 #pragma once
 
+#include <memory>
+#include <string>
 #include <utility>
 
 #include "ui/kit/pages/PageOf.h"
 
+// What a BoardPage shows. It draws itself in a Refresh of its own.
+class MenuBoard : public Component {
+ public:
+  BottomCallback onEvent;
+
+  // For those that open somewhere else than where they were left.
+  void ShowFromStart() {}
+
+ protected:
+  // About an item or a help group.
+  void Raise(BottomEventType type, const std::string& value) {
+    auto data = std::make_shared<BottomEventData>();
+    data->value = value;
+    onEvent(std::move(data), type);
+  }
+};
+
 // A page that shows one board and no more, so that the same can also stand on another main page.
-// The board has an `onEvent` and a Refresh.
 //
 //   class Page_Inventory_Research : public BoardPage<ResearchBoard, BaseMenuPageInventory> {};
 template <class Board, class Base>

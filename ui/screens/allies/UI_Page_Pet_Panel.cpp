@@ -33,13 +33,7 @@ void UI_Page_Pet_Panel::Refresh() {
 }
 
 void UI_Page_Pet_Panel::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
-  RaiseAbout(std::static_pointer_cast<ScrollData>(record)->identifier);
-}
-
-void UI_Page_Pet_Panel::RaiseAbout(const std::string& stone) {
-  auto data = std::make_shared<BottomEventData>();
-  data->value = stone;
-  onEvent(data, BottomEventType::SelectEquipment);
+  Raise(BottomEventType::SelectEquipment, std::static_pointer_cast<ScrollData>(record)->identifier);
 }
 
 void UI_PetItemBox::Show() {

@@ -15,15 +15,12 @@ class ItemBox;
 }
 
 // The stones that the pet throws, and all others.
-class UI_Page_Pet_Panel : public Component {
+class UI_Page_Pet_Panel : public MenuBoard {
  public:
   std::vector<Ref<UI_EquipItemBox>> items;
   Ref<ScrollList> scroll;
   FIELDS(items, scroll)
 
-  BottomCallback onEvent;
-
-  void ShowFromStart() {}
   void Refresh();
 
  protected:
@@ -31,7 +28,6 @@ class UI_Page_Pet_Panel : public Component {
 
  private:
   void OnSelect(const std::shared_ptr<ScrollRecord>& record);
-  void RaiseAbout(const std::string& stone);
 };
 
 class Page_Pet_Panel : public BoardPage<UI_Page_Pet_Panel, BaseMenuPagePet> {

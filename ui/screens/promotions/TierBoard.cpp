@@ -66,14 +66,7 @@ void TierBoard::Refresh() {
 }
 
 void TierBoard::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
-  RaiseAbout(BottomEventType::TierUpChallenge,
-             std::static_pointer_cast<ScrollData>(record)->identifier);
-}
-
-void TierBoard::RaiseAbout(BottomEventType type, const std::string& value) {
-  auto data = std::make_shared<BottomEventData>();
-  data->value = value;
-  onEvent(data, type);
+  Raise(BottomEventType::TierUpChallenge, std::static_pointer_cast<ScrollData>(record)->identifier);
 }
 
 // --- A promotion ---

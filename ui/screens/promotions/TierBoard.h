@@ -14,13 +14,11 @@ class Skeleton;
 class Text;
 
 // All promotions of the hero; it opens at the next one.
-class TierBoard : public Component {
+class TierBoard : public MenuBoard {
  public:
   Ref<ScrollList> scroll;
   FIELDS(scroll)
   METHODS(OnClickInfo)
-
-  BottomCallback onEvent;
 
   void ShowFromStart();
   void Refresh();
@@ -29,9 +27,8 @@ class TierBoard : public Component {
   void OnCreate() override;
 
  private:
-  void RaiseAbout(BottomEventType type, const std::string& value);
   void OnSelect(const std::shared_ptr<ScrollRecord>& record);
-  void OnClickInfo() { RaiseAbout(BottomEventType::HelpPopupOpen, "Help_Charactertier"); }
+  void OnClickInfo() { Raise(BottomEventType::HelpPopupOpen, "Help_Charactertier"); }
 };
 
 // Among the studies, and as a tab of the hero.

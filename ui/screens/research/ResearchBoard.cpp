@@ -89,12 +89,5 @@ void ResearchBoard::Refresh() {
 }
 
 void ResearchBoard::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
-  RaiseAbout(BottomEventType::ResearchSelect,
-             std::static_pointer_cast<ScrollData>(record)->identifier);
-}
-
-void ResearchBoard::RaiseAbout(BottomEventType type, const std::string& value) {
-  auto data = std::make_shared<BottomEventData>();
-  data->value = value;
-  onEvent(data, type);
+  Raise(BottomEventType::ResearchSelect, std::static_pointer_cast<ScrollData>(record)->identifier);
 }

@@ -3,8 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Component.h"
-#include "ui/kit/events/BottomEventData.h"
+#include "ui/kit/pages/BoardPage.h"
 
 class ScrollList;
 class ScrollRecord;
@@ -12,7 +11,7 @@ class Text;
 class UI_ResearchBox;
 
 // What is studied, and all that can be.
-class ResearchBoard : public Component {
+class ResearchBoard : public MenuBoard {
  public:
   // How many of how many places are taken.
   Ref<Text> state;
@@ -20,8 +19,6 @@ class ResearchBoard : public Component {
   Ref<ScrollList> scroll;
   FIELDS(state, boxes, scroll)
   METHODS(OnClickInfo)
-
-  BottomCallback onEvent;
 
   // At the first that can still be learned.
   void ShowFromStart();
@@ -31,13 +28,10 @@ class ResearchBoard : public Component {
   void OnCreate() override;
 
  private:
-  void RaiseAbout(BottomEventType type, const std::string& value);
   void OnFinished() {
     if (IsActive()) Refresh();
   }
   void OnSelect(const std::shared_ptr<ScrollRecord>& record);
-  void OnClickBox(const std::string& research) {
-    RaiseAbout(BottomEventType::ResearchSelect, research);
-  }
-  void OnClickInfo() { RaiseAbout(BottomEventType::HelpPopupOpen, "Help_Research"); }
+  void OnClickBox(const std::string& research) { Raise(BottomEventType::ResearchSelect, research); }
+  void OnClickInfo() { Raise(BottomEventType::HelpPopupOpen, "Help_Research"); }
 };

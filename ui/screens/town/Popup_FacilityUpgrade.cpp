@@ -25,7 +25,6 @@
 #include "ui/kit/text/ChangeText.h"
 
 COMPONENT(Popup_FacilityUpgrade)
-COMPONENT(Popup_StorageUpgrade)
 
 using Tandrel::NumberDisplay;
 using Tandrel::StringUtil;

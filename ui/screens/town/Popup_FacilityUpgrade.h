@@ -53,9 +53,3 @@ class Popup_FacilityUpgrade : public PopupOf<Popup_FacilityUpgrade> {
 
   std::string identifier;
 };
-
-// The same for the store.
-class Popup_StorageUpgrade : public Popup_FacilityUpgrade {
- public:
-  FIELDS_OF(Popup_FacilityUpgrade)
-};

@@ -67,7 +67,7 @@ void OnStorage(Popup_Storage& popup, const PopupEventDataPtr& data, PopupEventTy
     if (chosen.empty()) goods.SellProductsAll();
     for (const int order : chosen) goods.SellProduct(order);
   } else if (type == PopupEventType::LevelUpPopupOpen) {
-    if (const auto upgrade = PopupConnector::Show<Popup_StorageUpgrade>())
+    if (const auto upgrade = PopupConnector::Show<Popup_FacilityUpgrade>())
       upgrade->Set(data->identifier).SetEvent({upgrade.Get(), OnFacility});
   }
 }

@@ -50,9 +50,7 @@ void UI_Page_Character_Costume::Refresh() {
 }
 
 void UI_Page_Character_Costume::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
-  auto data = std::make_shared<BottomEventData>();
-  data->value = std::static_pointer_cast<ScrollData>(record)->identifier;
-  onEvent(data, BottomEventType::CostumeSelect);
+  Raise(BottomEventType::CostumeSelect, std::static_pointer_cast<ScrollData>(record)->identifier);
 }
 
 // --- Trainings ---

@@ -49,14 +49,11 @@ class Page_Character_TierUp : public BoardPage<TierBoard, BaseMenuPageVeldan> {
 };
 
 // Costumes as the table has them.
-class UI_Page_Character_Costume : public Component {
+class UI_Page_Character_Costume : public MenuBoard {
  public:
   Ref<ScrollList> scroll;
   FIELDS(scroll)
 
-  BottomCallback onEvent;
-
-  void ShowFromStart() {}
   void Refresh();
 
  protected:
@@ -75,14 +72,11 @@ struct TrainingData : ScrollData {
   BigInteger levelUpPrice;
 };
 
-class UI_Page_Character_Growth : public Component {
+class UI_Page_Character_Growth : public MenuBoard {
  public:
   Ref<ScrollList> scroll;
   FIELDS(scroll)
 
-  BottomCallback onEvent;
-
-  void ShowFromStart() {}
   void Refresh();
 
  protected:

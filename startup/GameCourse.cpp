@@ -16,7 +16,6 @@
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/scenes/SceneLoader.h"
-#include "game/server/FirebaseManager.h"
 #include "game/settings/GameSetting.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
@@ -64,7 +63,6 @@ void AskWhetherToQuit(GameManager& root) {
 }  // namespace
 
 void GameCourse::Start(Root& root) {
-  FirebaseManager::Instance().InitFirebase();
   root.isUserInfoPlanned = *IntroScene::num == 1;
 
   root.gameConfig->Set();

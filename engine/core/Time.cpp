@@ -62,6 +62,8 @@ int64_t Time::Device() {
 
 void Time::ShiftDevice(double seconds) { deviceShift += std::llround(seconds * ticksPerSecond); }
 
+bool Time::IsManual() { return isManual; }
+
 void Time::Advance(double realSeconds) {
   now.realDelta = realSeconds;
   now.delta = std::min(realSeconds, longestFrame) * Scale();

@@ -45,6 +45,7 @@ class Time {
   // Back to the program's start. From here on, the device's clock too moves only with the frames
   // when `isManual` is set: tests never wait.
   static void Reset(bool isManual = false);
+  static bool IsManual();
 
  private:
   struct Clocks {

@@ -59,6 +59,11 @@ void Preferences::Delete(std::string_view key) {
   if (Values().erase(std::string(key)) > 0) state->isChanged = true;
 }
 
+void Preferences::DeleteAll() {
+  Values().clear();
+  state->isChanged = true;
+}
+
 int32_t Preferences::GetInt(std::string_view key, int32_t fallback) {
   return Get(key).ToInt(fallback);
 }

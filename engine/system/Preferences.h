@@ -10,6 +10,7 @@ class Preferences {
  public:
   static bool Has(std::string_view key);
   static void Delete(std::string_view key);
+  static void DeleteAll();
 
   static int32_t GetInt(std::string_view key, int32_t fallback = 0);
   static float GetFloat(std::string_view key, float fallback = 0);

@@ -212,6 +212,14 @@ Date DateTimeUtil::Parse(std::string_view text, bool whenErrorReturnNow) {
   }
 }
 
+std::optional<Date> DateTimeUtil::TryParse(std::string_view text) {
+  try {
+    return DateReader(text).Read();
+  } catch (const std::invalid_argument&) {
+    return std::nullopt;
+  }
+}
+
 std::pair<Date, bool> DateTimeUtil::TryGetValidDate(Date date) {
   if (IsValidDate(date)) return {date, true};
   return {DeviceNow(), false};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -56,6 +57,8 @@ class DateTimeUtil {
   // "2026-12-22T18:30:00Z"; without an offset in the device's time zone. What is no date is told in
   // the log and gives Now().
   static Date Parse(std::string_view text, bool whenErrorReturnNow);
+  // None for what is no date.
+  static std::optional<Date> TryParse(std::string_view text);
 
   static bool IsValidDate(Date date) { return date.At(0).Year() > 2023; }
   static std::pair<Date, bool> TryGetValidDate(Date date);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/content/DataAsset.h"
@@ -18,6 +19,10 @@ class GameConfig : public DataAsset {
   // For the alternative Android store, and for Apple's.
   bool isOneStore = false;
   bool isApple = false;
+  // Where the game's server is, "https://play.example.com"; empty while it lies within the game.
+  std::string serverAddress;
+  // Where patches of the content come from; it ends with a "/".
+  std::string contentAddress;
 
   // Show texts in one language whatever the device speaks: the first that is set in the order
   // English, Japanese, Portuguese, Chinese, Spanish.
@@ -165,15 +170,16 @@ class GameConfig : public DataAsset {
   int uiDropCountMax = 0;
   float uiDropCurveHeight = 0;
 
-  FIELDS(isDevBuild, isOneStore, isApple, checkEng, checkJp, checkPt, checkEs, checkZh, isRestFinal,
-         hpWhiteBarDuration, hpWhiteBarDelay, summonSkillWaitDuration, petFirstPosition,
-         petInterval, summonPositions, humanAttackTimeScale, cameraXInMove, defaultOrthographicSize,
-         runCameraOrhthographicSize, minMoveSpeedMultiplier, maxMoveChargeTime, moveResetTime,
-         bossYpos, isBossKnockBackOn, knockBackBossX, knockBackBossSpeed, knockBackBossAngle,
-         isGorillaInBackground, gorillaPosition, gorillaRockPosition, gorillaRockScale,
-         gorillaRockDuration, gorillaRockKnockBackDelay, knockBackGorillaX,
-         knockBackGorillaActionDuration, knockBackGorillaTotalDuration, knockBackGorillaAfterDelay,
-         knockBackX, knockBackActionDuration, knockBackTotalDuration, knockBackCharacterAngle,
+  FIELDS(isDevBuild, isOneStore, isApple, serverAddress, contentAddress, checkEng, checkJp, checkPt,
+         checkEs, checkZh, isRestFinal, hpWhiteBarDuration, hpWhiteBarDelay,
+         summonSkillWaitDuration, petFirstPosition, petInterval, summonPositions,
+         humanAttackTimeScale, cameraXInMove, defaultOrthographicSize, runCameraOrhthographicSize,
+         minMoveSpeedMultiplier, maxMoveChargeTime, moveResetTime, bossYpos, isBossKnockBackOn,
+         knockBackBossX, knockBackBossSpeed, knockBackBossAngle, isGorillaInBackground,
+         gorillaPosition, gorillaRockPosition, gorillaRockScale, gorillaRockDuration,
+         gorillaRockKnockBackDelay, knockBackGorillaX, knockBackGorillaActionDuration,
+         knockBackGorillaTotalDuration, knockBackGorillaAfterDelay, knockBackX,
+         knockBackActionDuration, knockBackTotalDuration, knockBackCharacterAngle,
          wolfEffectDash1Position, wolfEffectDash2Position, bearEffectDash1Position,
          bearEffectDash2Position, minotaurosSpeed, minotaurosAttackRange, knockBackMinotaurosX,
          knockBackMinotaurosRandomRange, knockBackMinotaurosActionDuration,

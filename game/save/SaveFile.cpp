@@ -95,6 +95,29 @@ std::string SaveFile::NameAside(const std::string& file) {
   return aside;
 }
 
+std::string SaveFile::OwnerOf(const std::string& path) {
+  for (const std::string& file : {path, path + ".before"}) {
+    try {
+      const auto text = ReadFile(file);
+      if (!text) continue;
+      const JsonValue document = ReadDocument(*text);
+      for (size_t i = 0; i < document.size(); ++i)
+        if (PartOf(document.Keys()[i]) == SaveType::Main) return document[i]["userId"].ToString();
+    } catch (const std::exception&) {
+      // Loading it will tell.
+    }
+  }
+  return {};
+}
+
+void SaveFile::Erase(const std::string& path) {
+  const std::filesystem::path whole(path);
+  std::error_code error;
+  for (const auto& file : std::filesystem::directory_iterator(whole.parent_path(), error))
+    if (file.path().filename().string().starts_with(whole.filename().string()))
+      std::filesystem::remove_all(file.path(), error);
+}
+
 SaveStore::Found SaveFile::Load(const std::function<bool(const JsonValue& document)>& take) {
   const bool isThere = IsThere(path);
   if (isThere && Read(path, take)) return Found::Newest;

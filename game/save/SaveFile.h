@@ -27,6 +27,11 @@ class SaveFile : public SaveStore {
   bool IsRefused() const override { return isRefused; }
   bool SetAside() override;
 
+  // Whose save lies there: the userId in it. Empty when there is none, or nobody can tell.
+  static std::string OwnerOf(const std::string& path);
+  // Nothing of it is left, not even what was damaged.
+  static void Erase(const std::string& path);
+
   // What a damaged file is called from now on: a name that no file has yet.
   static std::string NameAside(const std::string& file);
 

@@ -1,11 +1,6 @@
 #pragma once
 
-#include "engine/core/Enum.h"
-
-// The parts of the player's state, each saved by itself. A part's name is also its key on the game
-// server.
-ENUM(SaveType, NONE = -1, Main = 0, Stage = 1, Currency = 2, Building = 3, Inventory = 4,
-     Growth = 5, Purchase = 6, Quest = 7, Core = 8, GameEvent = 9)
+#include "server/SaveType.h"
 
 // How soon a change has to be safe: within 999, 180, 20, 5 or 1 seconds.
 enum class SavePriority { NONE = 0, Low = 1, Middle = 2, High = 3, Now = 4 };

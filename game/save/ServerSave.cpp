@@ -18,10 +18,10 @@ SaveStore::Found ServerSave::Load(const std::function<bool(const JsonValue& docu
   return Found::Unreadable;
 }
 
-void ServerSave::Save(Parts parts) {
-  for (const auto& [part, text] : parts)
-    FirebaseManager::Instance().SaveUserInfo(
-        part, text, {this, [part = part](ServerSave& self) { self.failed.push_back(part); }});
+void ServerSave::Save(Parts parts) { FirebaseManager::Instance().SaveUserInfo(parts); }
+
+bool ServerSave::IsRefused() const {
+  return FirebaseManager::Exists() && FirebaseManager::Instance().IsSaveFailing();
 }
 
 bool ServerSave::SetAside() {

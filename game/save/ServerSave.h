@@ -1,17 +1,15 @@
 #pragma once
 
-#include "engine/core/Object.h"
 #include "game/save/SaveStore.h"
 
 // The save on the game server. What it held was read while the player signed in.
-class ServerSave : public SaveStore, public Object {
+class ServerSave : public SaveStore {
  public:
   Found Load(const std::function<bool(const JsonValue& document)>& take) override;
   void Save(Parts parts) override;
-  std::vector<SaveType> TakeFailed() override { return std::exchange(failed, {}); }
+  // None: what is on its way is sent until it arrives.
+  std::vector<SaveType> TakeFailed() override { return {}; }
+  bool IsRefused() const override;
   // Into a file on the device.
   bool SetAside() override;
-
- private:
-  std::vector<SaveType> failed;
 };

@@ -45,6 +45,8 @@ constexpr const char* firstQuest = "MainQuest1";
 constexpr const char* firstCostume = "TierCostume000";
 constexpr const char* mainStages = "Normal";
 
+std::string SavePath() { return StorageFolder() + "/userInfo.json"; }
+
 double IntervalOf(SavePriority priority) {
   constexpr std::array<double, 5> seconds{999, 180, 20, 5, 1};
   return seconds.at(static_cast<size_t>(priority));
@@ -124,10 +126,14 @@ std::vector<std::unique_ptr<SaveStore>> UserInfoModel::MakeStores() const {
   const auto& root = Tandrel::GameManager::Instance();
   std::vector<std::unique_ptr<SaveStore>> made;
   if (root.isUserInfoPlanned) return made;
-  const bool hasServer = FirebaseManager::Instance().nowServerIdx != 0;
-  if (root.isLocalData || !hasServer)
-    made.push_back(std::make_unique<SaveFile>(StorageFolder() + "/userInfo.json"));
+  const auto& server = FirebaseManager::Instance();
+  const bool hasServer = server.nowServerIdx != 0;
   if (hasServer) made.push_back(std::make_unique<ServerSave>());
+  // A server within the game has a second copy beside it, for whoever loses the first.
+  if (root.isLocalData || !hasServer || server.IsLocal())
+    made.push_back(std::make_unique<SaveFile>(SavePath()));
+  const bool isCopyFirst = root.isLocalData || server.canUseCopy;
+  if (made.size() == 2 && isCopyFirst) std::swap(made.front(), made.back());
   return made;
 }
 
@@ -142,7 +148,9 @@ void UserInfoModel::LoadData() {
   if (found == Nothing || found == Unreadable) CreateInfo();
   CheckUserInfo();
   stopSave = found == Unreadable;
-  if (found == Nothing) SaveNewPlayer();
+  if (found == Nothing) return SaveNewPlayer();
+  // Whichever was not read gets all that the other had.
+  if (stores.size() > 1) SaveAll();
 }
 
 bool UserInfoModel::LoadPrepared() {
@@ -181,6 +189,13 @@ bool UserInfoModel::BeginAnew() {
   return true;
 }
 
+void UserInfoModel::Erase() {
+  stopSave = true;
+  // What they were still writing is written by then.
+  stores.clear();
+  SaveFile::Erase(SavePath());
+}
+
 void UserInfoModel::SaveNewPlayer() {
   if (!stores.empty()) FirebaseManager::Instance().SetNicknameInServer(userName->value);
   SaveAll();
@@ -197,6 +212,8 @@ void UserInfoModel::CreateInfo() {
 }
 
 void UserInfoModel::CheckUserInfo() {
+  const std::string& signedIn = FirebaseManager::Instance().GetUserId();
+  if (!signedIn.empty()) userId->value = signedIn;
   if (!FindRecord(stages, mainStages)) stages.push_back(MakeRecord<UserInfoStage>(mainStages));
   // The marks themselves are on the items by now; the list starts anew with every run.
   newItemList.clear();

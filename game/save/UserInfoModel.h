@@ -72,6 +72,8 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   // Whether the player would lose what he has done since: the last save could not be written. It is
   // tried again and again.
   bool IsSaveFailing() const;
+  // Nothing is saved any more, and nothing of it is left on this device.
+  void Erase();
   // While it is set, nothing is saved; requests wait.
   bool stopSave = true;
 

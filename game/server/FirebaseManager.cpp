@@ -1,57 +1,177 @@
 #include "game/server/FirebaseManager.h"
 
+#include <cstdlib>
+
 #include "engine/core/Log.h"
+#include "engine/core/TextValue.h"
+#include "engine/core/Wait.h"
+#include "engine/system/Device.h"
+#include "engine/system/Json.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/Random.h"
+#include "engine/system/Storage.h"
+#include "game/root/GameConfig.h"
+#include "game/server/Courier.h"
+#include "game/server/FirebaseEventInfoData.h"
+#include "game/server/SaveSender.h"
+#include "game/server/ServerDate.h"
+#include "game/server/SystemManager.h"
+#include "game/server/UsageLog.h"
+#include "server/HttpLink.h"
+#include "server/LocalLink.h"
 
-void FirebaseManager::InitFirebase() { NotBuiltYet("FirebaseManager::InitFirebase"); }
+namespace {
 
-std::string FirebaseManager::GetUserId() {
-  NotBuiltYet("FirebaseManager::GetUserId");
-  return {};
+constexpr double secondsForTheLastLogs = 1;
+
+}  // namespace
+
+FirebaseManager::FirebaseManager() = default;
+
+// The last save is asked for after the last frame, so it is brought home here.
+FirebaseManager::~FirebaseManager() {
+  saves = nullptr;
+  if (!courier) return;
+  usageLog->Send();
+  courier->Finish(secondsForTheLastLogs);
 }
 
-void FirebaseManager::SaveUserInfo(SaveType, const std::string&, Callback<void()> onFailed) {
-  NotBuiltYet("FirebaseManager::SaveUserInfo");
-  onFailed();
+std::string FirebaseManager::ServerAddress() const {
+  if (const char* named = std::getenv("VELDAN_SERVER"); named && *named) return named;
+  const auto config = GameConfig::Instance();
+  return config ? config->serverAddress : "";
 }
 
-void FirebaseManager::fun_checkNickname(const std::string&, Callback<void(bool)> onReply) {
-  NotBuiltYet("FirebaseManager::fun_checkNickname");
-  onReply(true);
+bool FirebaseManager::IsLocal() const { return link && link->IsLocal(); }
+
+Task<> FirebaseManager::InitFirebase(CancelSource cancel) {
+  if (isAuthInited) co_return;
+  if (!link) {
+    address = ServerAddress();
+    if (address.empty())
+      link = std::make_unique<LocalLink>(StorageFolder() + "/" +
+                                         (SystemManager::isDevBuild() ? "dev_" : "") + "server.db");
+    else
+      link = std::make_unique<HttpLink>(address);
+    courier = std::make_unique<Courier>(*link);
+    usageLog = std::make_unique<UsageLog>(*this);
+    isFunctionInited = true;
+  }
+  std::vector<Task<>> both;
+  both.push_back(InitAuth());
+  both.push_back(InitRemoteConfig());
+  co_await WhenAll(std::move(both));
+  if (cancel.IsCancelled()) throw Cancelled();
+  LogEvent("ana_msg", true);
+  Log::Info("all services have started");
 }
 
-void FirebaseManager::SetNicknameInServer(const std::string&) {
-  NotBuiltYet("FirebaseManager::SetNicknameInServer");
+// Only the service can end a session: one that it cannot be asked about goes on.
+Task<> FirebaseManager::InitAuth() {
+  session = Session::Load(address);
+  isGuest = session.IsThere() && session.email.empty();
+  if (session.IsThere()) {
+    const ServerAnswer answer = co_await Ask("whoIs", JsonValue::Object());
+    if (answer.outcome == Outcome::SignedOut) {
+      Session::Forget(address);
+      SetSession({});
+    }
+  }
+  isAuthInited = true;
 }
 
-void FirebaseManager::LogCurrencyData(CurrencyType, int64_t, std::string_view) {
-  NotBuiltYet("FirebaseManager::LogCurrencyData");
+Task<> FirebaseManager::InitRemoteConfig() {
+  const ServerAnswer answer = co_await Ask("configuration", JsonValue::Object());
+  if (answer.outcome == Outcome::Done) remoteConfig = JsonValue::Parse(answer.text);
 }
 
-void FirebaseManager::LogItemData(std::string_view, int64_t, std::string_view) {
-  NotBuiltYet("FirebaseManager::LogItemData");
+std::string FirebaseManager::GetRemoteConfig(std::string_view key) const {
+  const bool isNumber = key == "is_show_challenge" || key == "Commercial_Version";
+  return remoteConfig[key].ToString(isNumber ? "0" : "");
 }
 
-void FirebaseManager::LogGachaData(const std::string&, GachaType, CurrencyType, int, int64_t,
-                                   int64_t) {
-  NotBuiltYet("FirebaseManager::LogGachaData");
+void FirebaseManager::SetSession(Session signedIn) {
+  session = std::move(signedIn);
+  isGuest = session.IsThere() && session.email.empty();
 }
 
-void FirebaseManager::LogPlayData(const JsonValue&) { NotBuiltYet("FirebaseManager::LogPlayData"); }
-void FirebaseManager::LogStageEvent(int64_t) { NotBuiltYet("FirebaseManager::LogStageEvent"); }
-
-void FirebaseManager::fun_getMyStageRanking(Callback<void()>) {
-  NotBuiltYet("FirebaseManager::fun_getMyStageRanking");
+bool FirebaseManager::TakeSession(const ServerAnswer& answer) {
+  if (answer.outcome != Outcome::Done) {
+    Log::Error("nobody is signed in: " + EnumName(answer.outcome));
+    return false;
+  }
+  Session signedIn;
+  ReadJson(answer.text, signedIn);
+  // One that the next start could not find would cost the player all that he does from here on.
+  if (!signedIn.IsThere() || !signedIn.Keep(address)) return false;
+  SetSession(std::move(signedIn));
+  return true;
 }
 
-void FirebaseManager::LogAfkData(const std::string&, int64_t, bool) {
-  NotBuiltYet("FirebaseManager::LogAfkData");
+Task<> FirebaseManager::LoginAsGuestAsync(Callback<void()> onFailed, Callback<void()> onSuccess) {
+  const ServerAnswer answer =
+      co_await Ask("signInAsGuest", JsonValue::Object({{"device", deviceId()}}));
+  if (!TakeSession(answer)) {
+    onFailed();
+    co_return;
+  }
+  Preferences::SetInt("Login", 1);
+  onSuccess();
 }
 
-void FirebaseManager::LogNewUserEventQuest(int) {
-  NotBuiltYet("FirebaseManager::LogNewUserEventQuest");
+Task<> FirebaseManager::LoginWithGpgsAsync(Callback<void()> onFailed, Callback<void()> onSuccess,
+                                           CancelSource cancel) {
+  co_await InitFirebase(cancel);
+  if (Trim(idToken).empty()) co_return;
+  const ServerAnswer answer = co_await Ask("signIn", JsonValue::Object({{"idToken", idToken}}));
+  TakeSession(answer) ? onSuccess() : onFailed();
 }
 
-void FirebaseManager::LogNewUserEvent(int) { NotBuiltYet("FirebaseManager::LogNewUserEvent"); }
-void FirebaseManager::fun_getStageRanking(Callback<void(const FResult_StageRanking&)>) {
-  NotBuiltYet("FirebaseManager::fun_getStageRanking");
+void FirebaseManager::Logout() {
+  Preferences::SetInt("Login", 0);
+  Session::Forget(address);
+  SetSession({});
+}
+
+std::string FirebaseManager::GetUserCountryCode() {
+  switch (Device::Language()) {
+    case SystemLanguage::Korean:
+      return "ko";
+    case SystemLanguage::Japanese:
+      return "ja";
+    default:
+      return "en";
+  }
+}
+
+std::string FirebaseManager::GetVersionString() { return Device::AppVersion(); }
+
+std::string FirebaseManager::deviceId() {
+  constexpr const char* key = "device_id";
+  if (!Preferences::Has(key)) Preferences::SetText(key, Random::Guid());
+  return Preferences::GetText(key);
+}
+
+void FirebaseManager::Send(std::string function, const JsonValue& arguments,
+                           Callback<void(const ServerAnswer&)> onAnswer) {
+  if (!courier) return onAnswer({});
+  courier->Send({std::move(function), arguments.ToText(), session.session, ServerDate::OfDevice()},
+                std::move(onAnswer));
+}
+
+Task<ServerAnswer> FirebaseManager::Ask(std::string function, JsonValue arguments) {
+  const Completion<ServerAnswer> answered;
+  Send(std::move(function), arguments,
+       [answered](const ServerAnswer& answer) { answered.Set(answer); });
+  co_return co_await answered.Wait();
+}
+
+void FirebaseManager::OnUpdate() {
+  if (!courier) return;
+  // A game that is played by hand waits for its saves as well.
+  if (saves && Time::IsManual() && link->IsPrompt()) saves->Settle();
+  courier->Deliver();
+  usageLog->OnUpdate();
+  if (!saves || saves->End() == Outcome::Done) return;
+  EndGame(saves->End() == Outcome::OtherDevice ? GameEnd::OtherDevice : GameEnd::SignedOut);
 }

@@ -1,61 +1,222 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
+#include <string_view>
 
+#include "engine/core/Cancel.h"
+#include "engine/core/Enum.h"
+#include "engine/core/Event.h"
+#include "engine/core/Task.h"
+#include "engine/system/JsonValue.h"
 #include "framework/base/Singleton.h"
-#include "game/save/SaveType.h"
+#include "game/save/SaveStore.h"
+#include "game/server/ServerResults.h"
+#include "game/server/Session.h"
 
-class JsonValue;
-struct FResult_StageRanking;
+class Courier;
+class SaveSender;
+class ServiceLink;
+class UsageLog;
+struct FirebaseEventInfoData;
+struct ServerAnswer;
+enum class AdvertisementOriginType : int;
 enum class CurrencyType : int;
 enum class GachaType : int;
 enum class RubyLogType : int;
 
-// The client of the game's back end: accounts, saves, server functions and logs.
+// How the search for a save went.
+enum class DatabaseFetchResult { Success = 0, DataNotFound = 1, Failed = 2 };
+
+// The service ends the game: another device goes on with it, the servers rest, the player is
+// blocked, or his account is no more.
+ENUM(GameEnd, OtherDevice, Emergency, Blocked, SignedOut)
+struct GameEnds {
+  GameEnd type;
+};
+
+// The client of the game's back end: accounts, saves, server functions and logs. Until somebody has
+// signed in, the game plays without it.
 class FirebaseManager : public Singleton<FirebaseManager> {
  public:
+  FirebaseManager();
+  ~FirebaseManager() override;
+
+  // --- Start and sign-in: FirebaseManager.cpp ---
+
   // Does nothing once it has started.
-  void InitFirebase();
+  Task<> InitFirebase(CancelSource cancel = {});
+  bool isAuthInited = false;
+  bool isFunctionInited = false;
+  // The service, or nothing before the start. In builds for players it lies within the game unless
+  // GameConfig names a server; VELDAN_SERVER names another.
+  ServiceLink* Link() const { return link.get(); }
+  // Whether saves lie on this device alone.
+  bool IsLocal() const;
 
-  // An empty text when nobody is signed in.
-  std::string GetUserId();
+  Task<> LoginAsGuestAsync(Callback<void()> onFailed, Callback<void()> onSuccess);
+  // By `idToken`, which the sign-in service has left here. Without one, nothing happens.
+  Task<> LoginWithGpgsAsync(Callback<void()> onFailed, Callback<void()> onSuccess,
+                            CancelSource cancel = {});
+  std::string idToken;
+  void Logout();
+
+  // Empty texts when nobody is signed in.
+  const std::string& GetUserId() const { return session.userID; }
+  const std::string& GetUserEmail() const { return session.email; }
   bool isGuest = false;
-  // Letters wait for the player.
-  bool isMailAlarm = false;
 
-  // The player's save as the game server had it, empty when it had none.
-  std::string userInfoStr;
+  static std::string GetUserCountryCode();
+  static std::string GetOsString() { return "aos"; }
+  static std::string GetVersionString();
+  // Of this installation.
+  static std::string deviceId();
+  // What operators have set for all games, or else the game's own value.
+  std::string GetRemoteConfig(std::string_view key) const;
+
+  // Asks the service for anything; the answer comes in a later frame.
+  void Send(std::string function, const JsonValue& arguments,
+            Callback<void(const ServerAnswer&)> onAnswer = {});
+  Task<ServerAnswer> Ask(std::string function, JsonValue arguments);
+
+  // --- Saves and what the account has to hear: FirebaseSaves.cpp ---
+
+  static constexpr int maxServerCount = 2;
   // The chosen game server; 0 while none is chosen.
   int nowServerIdx = 0;
+  // "db1" or "db2".
+  std::string NowServerName() const;
+  // The player's save as the game server had it, empty when it had none.
+  std::string userInfoStr;
+  // Whether the copy of a save on this device may be played: the service knows neither a save of
+  // the player's own nor whoever the copy belongs to.
+  bool canUseCopy = false;
 
-  // Stores one part of the save on the game server. Says so when that was skipped or has failed.
-  void SaveUserInfo(SaveType saveType, const std::string& userJsonStr,
-                    Callback<void()> onFailed = {});
-  // Whether nobody else is called that.
-  void fun_checkNickname(const std::string& nickname, Callback<void(bool)> onReply);
+  // Whoever finds the save takes the account over from the device that had it before.
+  Task<DatabaseFetchResult> GetUserDatabaseAsync(int serverIdx);
+  // From here on, saves go there, and the game hears what the service has to say.
+  void SetMyDatabase(int serverIdx);
+  // Stores these parts, all or none, and tries until it has.
+  void SaveUserInfo(const SaveStore::Parts& parts);
+  // In the place of the whole save there.
+  void SaveUserData(const std::string& userStr, Callback<void()> onSuccess,
+                    Callback<void()> onFailed);
+  // Reads the save anew into userInfoStr.
+  Task<> GetUserDatabase();
+  bool IsSaveFailing() const;
+  // Once all that was given is stored; false when that is not to be had now.
+  Task<bool> WhenSaved();
   void SetNicknameInServer(const std::string& nickname);
+
+  // Letters wait for the player.
+  bool isMailAlarm = false;
+  Event<bool> onMailChanged;
+  // Why the game has ended; it goes on no more.
+  std::optional<GameEnd> end;
+
+  // --- Server functions: FirebaseFunctions.cpp ---
+
+  // One of both callbacks runs. After ten seconds without an answer that is onFailed, and an answer
+  // that still comes reaches onSuccess all the same: what it brings has been done.
+  void SendFunction(E_Function type, const JsonValue& payload,
+                    Callback<void(const std::shared_ptr<IFresult>&)> onSuccess,
+                    Callback<void()> onFailed);
+  // What each call of that function says of the player.
+  JsonValue GetDefaultParameter(E_Function type) const;
+  // Null for a function whose answer nobody reads. Throws a JsonError for what is no answer.
+  std::shared_ptr<IFresult> DeseriealizedResult(E_Function type, std::string_view reply);
+  // The schedule of events that came last; null before the first.
+  std::shared_ptr<FirebaseEventInfoData> eventInfo;
+
+  template <class Result>
+  using OnResult = Callback<void(const Result&)>;
+  void fun_getUserMailBox(OnResult<FResult_GetUserMailBox> onComplete, Callback<void()> onFail);
+  void fun_receiveMailBox(const std::string& id, OnResult<FResult_ReceiveMailBox> onComplete,
+                          Callback<void()> onFail);
+  void fun_receiveAllMailBox(OnResult<FResult_ReceiveAllMailBox> onComplete,
+                             Callback<void()> onFail);
+  void fun_startCheck(OnResult<FResult_StartCheck> onComplete, Callback<void()> onFail);
+  void fun_getWorldRanking(OnResult<FResult_GetWorldRanking> onComplete,
+                           Callback<void()> onFail = {});
+  // Whoever may have the name has ten minutes to take it.
+  void fun_checkNickname(const std::string& nickName, OnResult<FResult_CheckNickname> onComplete,
+                         Callback<void()> onFail);
+  void fun_deleteUser(OnResult<FResult_DeleteUser> onComplete, Callback<void()> onFail = {});
+  void fun_unregisterUser(OnResult<FResult_UnregisterUser> onComplete, Callback<void()> onFail);
+  void fun_useCoupon(const std::string& couponName, OnResult<FResult_UseCoupon> onComplete,
+                     Callback<void()> onFail);
+  void fun_getNotice(OnResult<FResult_GetNotice> onComplete, Callback<void()> onFail = {});
+  void fun_getEventList(OnResult<FReuslt_GetEventList> onComplete, Callback<void()> onFail = {});
+  // Sends the player's new stage to the ranking.
+  void fun_getMyStageRanking(Callback<void()> onComplete = {});
+  void fun_getStageRanking(OnResult<FResult_GetStageRanking> onComplete, Callback<void()> onFail);
+  void fun_AccountLinking(const std::string& userID, const std::string& old_userID,
+                          Callback<void()> onComplete);
+
+  // --- From a guest to an account: FirebaseLinking.cpp ---
+
+  // Takes the player's progress along. One of both runs; onFailed gets the key of what to say.
+  void GuestToLogin(Callback<void(const std::string&)> onFailed, Callback<void()> onSuccess);
+
+  // --- What players do: FirebaseLogs.cpp ---
 
   // Write down what the player got or paid, and why. Of currencies only rubies, branches and
   // mileage.
-  void LogCurrencyData(CurrencyType type, int64_t count, std::string_view eventName);
-  void LogItemData(std::string_view identifier, int64_t count, std::string_view eventName);
+  void LogCurrencyData(CurrencyType type, int64_t count, std::string_view root);
+  void LogItemData(std::string_view identifier, int64_t count, std::string_view root);
+  // A purchase: "product_id", "price" and "order_id".
+  void LogIapData(JsonValue record);
+  // A claim of what was earned while the player was away, and for how many seconds.
+  void LogAfkData(const std::string& obtain, int64_t time, bool isAd);
   // What a draw gave, what paid for it, and how far the player had come with that kind.
   void LogGachaData(const std::string& obtain, GachaType gachaType, CurrencyType currencyType,
                     int gachaCount, int64_t gachaLevel, int64_t exp);
   // A battle, as StageModel describes it.
-  void LogPlayData(const JsonValue& record);
-  void LogStageEvent(int64_t stage);
-  // Rubies have no log of their own at present.
-  void LogRubyData(int64_t, RubyLogType) {}
-  // A claim of what was earned while the player was away, and for how many seconds.
-  void LogAfkData(const std::string& obtain, int64_t time, bool isAd);
+  void LogPlayData(JsonValue record);
+  // A reward of an event.
+  void LogEvent(const std::string& identifer, int count);
+
+  // For the statistics. Builds for developers send none.
+  void LogEvent(std::string_view type, std::string_view key, std::string_view value);
+  void LogEvent(std::string_view msg, bool isForce);
   // How far new players come: one of the first steps, and a main quest that was claimed. Once on a
   // device.
-  void LogNewUserEvent(int eventIdx);
+  void LogNewUserEvent(int idx);
   void LogNewUserEventQuest(int questIdx);
+  void LogEventAdvertisement(AdvertisementOriginType type);
+  void LogStageEvent(int64_t stageIdx);
+  // Rubies have no log of their own.
+  void LogRubyData(int64_t, RubyLogType) {}
 
-  // Sends the player's new stage to the ranking; the answer is his place there.
-  void fun_getMyStageRanking(Callback<void()> onComplete = {});
-  // Who has come how far. A server that does not answer never calls back.
-  void fun_getStageRanking(Callback<void(const FResult_StageRanking&)> onReply);
+ protected:
+  void OnUpdate() override;
+
+ private:
+  Task<> InitAuth();
+  Task<> InitRemoteConfig();
+  std::string ServerAddress() const;
+  void SetSession(Session signedIn);
+  bool TakeSession(const ServerAnswer& answer);
+
+  Task<bool> IsCopyUnknown();
+  Task<> WatchAccount();
+  void EndGame(GameEnd reason);
+
+  Task<> GuestToGpgsLoginAsync(Callback<void(const std::string&)> onFailed,
+                               Callback<void()> onSuccess);
+  Task<> TellOfLinking(std::string guest);
+
+  void LogToFirestore(std::string_view kind, std::string_view prefix, JsonValue record);
+
+  std::unique_ptr<ServiceLink> link;
+  std::unique_ptr<Courier> courier;
+  std::unique_ptr<UsageLog> usageLog;
+  std::unique_ptr<SaveSender> saves;
+  std::string address;
+  Session session;
+  // Of the save that was read last.
+  int64_t writer = 0;
+  JsonValue remoteConfig;
+  CancelSource watching;
 };

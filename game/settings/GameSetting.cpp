@@ -1,8 +1,13 @@
 #include "game/settings/GameSetting.h"
 
 #include <cctype>
+#include <cstring>
 
+#include "engine/Engine.h"
 #include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
+#include "engine/core/TextValue.h"
+#include "engine/core/Wait.h"
 #include "engine/system/Device.h"
 #include "engine/system/Preferences.h"
 #include "engine/text/Utf8.h"
@@ -10,7 +15,9 @@
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
+#include "game/root/GameConfig.h"
 #include "game/save/UserInfoModel.h"
+#include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
 #include "tables/common/DB_DataCommon.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
@@ -22,6 +29,24 @@ using Tandrel::StringUtil;
 namespace {
 
 void TellPlayer(const char* key) { ToastMessageConnector::Message(StringUtil::GetString(key)); }
+
+void TellOfFailure() {
+  LoadingManager::Instance().Hide();
+  TellPlayer("common_network_msg_fail");
+}
+
+// Everything but letters, digits and "-_.~" as "%20".
+std::string EscapeForUrl(std::string_view text) {
+  constexpr const char* digits = "0123456789ABCDEF";
+  std::string escaped;
+  for (const unsigned char letter : text) {
+    if (letter < 0x80 && (std::isalnum(letter) || std::strchr("-_.~", letter)))
+      escaped += static_cast<char>(letter);
+    else
+      escaped.append({'%', digits[letter >> 4], digits[letter & 15]});
+  }
+  return escaped;
+}
 
 // What is wrong with a name, as the key of a text; null when nothing is. Hangul is wider than
 // Latin.
@@ -65,8 +90,10 @@ void GameSetting::SetNickName(const std::string& newName, Callback<void()> onCom
   if (const char* fault = FaultOfName(newName)) return TellPlayer(fault);
   if (!CurrencyModel::IsPurchasable(CurrencyType::Ruby, GetNickNamePrice()))
     return CurrencyModel::ToastForCurrencyLack();
-  FirebaseManager::Instance().fun_checkNickname(newName, [newName, onComplete](bool canApply) {
-    if (!canApply) return TellPlayer("popup_desc_wrong_nickname");
+  LoadingManager::Instance().Show(false);
+  const auto apply = [newName, onComplete](const FResult_CheckNickname& reply) {
+    LoadingManager::Instance().Hide();
+    if (!reply.canApply()) return TellPlayer("popup_desc_wrong_nickname");
     const int price = GetNickNamePrice();
     if (price > 0 && !CurrencyModel::Spend(CurrencyType::Ruby, price, "User_NicknameChange", true))
       return;
@@ -76,14 +103,87 @@ void GameSetting::SetNickName(const std::string& newName, Callback<void()> onCom
     FirebaseManager::Instance().SetNicknameInServer(newName);
     player.SaveAll();
     onComplete();
-  });
+  };
+  FirebaseManager::Instance().fun_checkNickname(newName, apply, &TellOfFailure);
 }
 
 void GameSetting::CopyUserID() { Device::SetClipboard(UserInfoModel::Instance().userId->Value()); }
 
-void GameSetting::SaveNow() {
+Task<> GameSetting::SaveNow() {
   UserInfoModel::Instance().SaveAll();
-  TellPlayer("toast_save_data");
+  const bool isSaved = co_await FirebaseManager::Instance().WhenSaved();
+  TellPlayer(isSaved ? "toast_save_data" : "common_network_msg_fail");
+}
+
+void GameSetting::UseCoupon(const std::string& coupon) {
+  if (isClick || Trim(coupon).empty()) return;
+  isClick = true;
+  LoadingManager::Instance().Show(false);
+  FirebaseManager::Instance().fun_useCoupon(
+      coupon,
+      {this,
+       [](GameSetting& self, const FResult_UseCoupon& reply) {
+         self.isClick = false;
+         LoadingManager::Instance().Hide();
+         const std::string message = reply.Message();
+         TellPlayer(message.empty() ? "common_network_msg_fail" : message.c_str());
+       }},
+      {this, [](GameSetting& self) {
+         self.isClick = false;
+         TellOfFailure();
+       }});
+}
+
+void GameSetting::DeleteAccount() {
+  LoadingManager::Instance().Show(false);
+  FirebaseManager::Instance().fun_unregisterUser(
+      [](const FResult_UnregisterUser& reply) {
+        if (!reply.IsDeleteSuccess()) return TellOfFailure();
+        EndDeleted().Forget();
+      },
+      &TellOfFailure);
+}
+
+// Only what the server has deleted is forgotten here as well.
+Task<> GameSetting::EndDeleted() {
+  constexpr double secondsToRead = 2;
+  UserInfoModel::Instance().Erase();
+  Preferences::DeleteAll();
+  FirebaseManager::Instance().Logout();
+  LoadingManager::Instance().Hide();
+  TellPlayer("account_deleted");
+  co_await DelayReal(secondsToRead);
+  Engine::Quit();
+}
+
+bool GameSetting::IsKorean() {
+  const auto config = GameConfig::Instance();
+  return Device::Language() == SystemLanguage::Korean && !(config && config->checkEng);
+}
+
+void GameSetting::OpenTerms(bool isService) const {
+  const std::string& page = isService ? (IsKorean() ? termsKorean : termsEnglish)
+                                      : (IsKorean() ? privacyKorean : privacyEnglish);
+  if (page.empty())
+    Answers<TermsWanted>::Ask({isService});
+  else
+    Device::OpenLink(page);
+}
+
+void GameSetting::OnClickGameLounge() const { Device::OpenLink(Lounge()); }
+
+void GameSetting::ContactAdmin() const {
+  const auto& server = FirebaseManager::Instance();
+  const std::string line = "________\n";
+  const std::string text =
+      StringUtil::GetString("cs_mail_desc_msg") + ".\n\n\n\n" + line +
+      "Game Version : " + server.GetVersionString() + "\n" + "User ID : " + server.GetUserId() +
+      "\n" + "Server : " + server.NowServerName() + "\n" + "Device Model : " + Device::Model() +
+      "\n" + "Device OS : " + Device::OperatingSystem() + "\n" +
+      "Device Id : " + server.deviceId() + "\n" + line;
+  Device::OpenLink("mailto:" + supportMail +
+                   "?subject=" + EscapeForUrl(StringUtil::GetString("cs_mail_desc_title")) +
+                   "&body=" + EscapeForUrl(text));
 }
 
 std::string GameSetting::GetVersionString() {

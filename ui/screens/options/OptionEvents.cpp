@@ -39,7 +39,8 @@ void OnOption(Popup_Option& popup, const PopupEventDataPtr&, PopupEventType type
       ToastMessageConnector::Message(StringUtil::GetString("option_copied"));
       return;
     case PopupEventType::SaveData:
-      return GameSetting::SaveNow();
+      GameSetting::SaveNow().Forget();
+      return;
     case PopupEventType::BGMMute:
       sound.SetBgmMute(!sound.IsBgmMuted());
       break;

@@ -1,7 +1,6 @@
 #include "ui/screens/stage/Popup_Ranking.h"
 
 #include "engine/content/ContentType.h"
-#include "engine/core/Time.h"
 #include "framework/text/StringUtil.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
@@ -16,14 +15,13 @@ using Tandrel::StringUtil;
 
 namespace {
 
-constexpr double patience = 10;  // seconds
-
 bool StageRanking(const ShortcutEvent&) {
   auto& server = FirebaseManager::Instance();
   // Whoever plays without a server has nobody to compare himself with.
   if (server.nowServerIdx == 0) return false;
-  const Completion<FResult_StageRanking> answer;
-  server.fun_getStageRanking([answer](const FResult_StageRanking& reply) { answer.Set(reply); });
+  const Completion<FResult_GetStageRanking> answer;
+  server.fun_getStageRanking([answer](const FResult_GetStageRanking& reply) { answer.Set(reply); },
+                             [answer] { answer.Set({}); });
   Popup_Ranking::Await(answer).Forget();
   return true;
 }
@@ -32,16 +30,15 @@ bool StageRanking(const ShortcutEvent&) {
 
 ANSWERS(ShortcutEvent, ShortcutType::StageRanking, StageRanking)
 
-Task<> Popup_Ranking::Await(Completion<FResult_StageRanking> answer) {
+Task<> Popup_Ranking::Await(Completion<FResult_GetStageRanking> answer) {
   LoadingManager::Instance().Show(false);
-  const double end = Time::Real() + patience;
-  co_await WaitUntil([&] { return answer.IsSet() || Time::Real() >= end; });
+  const FResult_GetStageRanking reply = co_await answer.Wait();
   LoadingManager::Instance().Hide();
-  if (!answer.IsSet()) {
+  if (reply.result.empty()) {
     ToastMessageConnector::Message(StringUtil::GetString("common_network_msg_fail"));
     co_return;
   }
-  const FResult_StageRanking ranking = co_await answer.Wait();
+  const FResult_StageRanking& ranking = reply.result.front();
   if (ranking.topRanklist.empty())
     ToastMessageConnector::Message(StringUtil::GetString("toast_purchase_unknown_error"));
   else if (const auto popup = PopupConnector::Show<Popup_Ranking>())

@@ -5,7 +5,7 @@
 
 #include "engine/core/Task.h"
 #include "engine/core/Wait.h"
-#include "game/server/FResult_TopRanklist.h"
+#include "game/server/ServerResults.h"
 #include "ui/kit/popup/BasePopup.h"
 
 class UI_RankingPanel;
@@ -18,7 +18,7 @@ class Popup_Ranking : public PopupOf<Popup_Ranking> {
 
   // Covers the screen until the answer is there and shows it. After ten seconds it gives up, and
   // what comes then opens nothing.
-  static Task<> Await(Completion<FResult_StageRanking> answer);
+  static Task<> Await(Completion<FResult_GetStageRanking> answer);
 
   Popup_Ranking& Set(int64_t myRank, const std::vector<FResult_TopRanklist>& records);
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/server/FResult_TopRanklist.h"
+#include "game/server/ServerResults.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/popup/BasePopupPanel.h"
 

@@ -32,18 +32,18 @@ TEST_F(Rankings, PlayersStandByTheirPlacesAndNobodyBeyondTheRoad) {
   EXPECT_EQ(game.Label("item/rankLabel"), "7");
 }
 
-TEST_F(Rankings, AnAnswerOpensThePopupAndALateOneDoesNot) {
-  FResult_StageRanking ranking;
-  ranking.myRanking = 3;
-  ranking.topRanklist.resize(1);
-  const Completion<FResult_StageRanking> late;
-  Popup_Ranking::Await(late).Forget();
-  game.Run(11);
-  late.Set(ranking);
+TEST_F(Rankings, AnAnswerOpensThePopupAndAFailureDoesNot) {
+  FResult_GetStageRanking ranking;
+  ranking.result.resize(1);
+  ranking.result[0].myRanking = 3;
+  ranking.result[0].topRanklist.resize(1);
+  const Completion<FResult_GetStageRanking> failed;
+  Popup_Ranking::Await(failed).Forget();
+  failed.Set({});
   game.Run(1);
   EXPECT_FALSE(PopupConnector::IsOpen());
 
-  const Completion<FResult_StageRanking> answer;
+  const Completion<FResult_GetStageRanking> answer;
   Popup_Ranking::Await(answer).Forget();
   game.Run(2);
   EXPECT_FALSE(PopupConnector::IsOpen());

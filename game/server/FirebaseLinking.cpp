@@ -1,0 +1,62 @@
+// How a guest gets an account without losing anything.
+#include "engine/core/Log.h"
+#include "engine/core/Wait.h"
+#include "framework/saved/UserInfoString.h"
+#include "framework/text/StringUtil.h"
+#include "game/save/UserInfoModel.h"
+#include "game/server/FirebaseManager.h"
+#include "game/server/GoogleSignInManager.h"
+#include "game/server/SaveSender.h"
+#include "server/ServerRequest.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
+
+namespace {
+
+constexpr double secondsPerTry = 10;
+constexpr int tries = 2;
+constexpr const char* cannotLink = "toast_account_linked_fail";
+
+}  // namespace
+
+void FirebaseManager::GuestToLogin(Callback<void(const std::string&)> onFailed,
+                                   Callback<void()> onSuccess) {
+  if (!isGuest) {
+    ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_account_linked_already"));
+    return;
+  }
+  GoogleSignInManager::Instance()
+      .Login([onFailed] { onFailed(cannotLink); }, {this,
+                                                    [onFailed, onSuccess](FirebaseManager& self) {
+                                                      return self.GuestToGpgsLoginAsync(onFailed,
+                                                                                        onSuccess);
+                                                    }})
+      .Forget();
+}
+
+// The service copies the guest's save first, so that whatever dies in between costs nothing; then
+// the player saves all anew under his new id, and only then the guest goes.
+Task<> FirebaseManager::GuestToGpgsLoginAsync(Callback<void(const std::string&)> onFailed,
+                                              Callback<void()> onSuccess) {
+  const std::string guest = GetUserId();
+  const ServerAnswer answer = co_await Ask("link", JsonValue::Object({{"idToken", idToken}}));
+  const JsonValue result = answer.text.empty() ? JsonValue() : JsonValue::Parse(answer.text);
+  if (!TakeSession(answer)) {
+    onFailed(result["reason"].ToString() == "HasSave" ? "account_link_taken" : cannotLink);
+    co_return;
+  }
+  writer = result["writer"].ToInt64();
+  if (saves) saves->Change({session.session, nowServerIdx, writer});
+  UserInfoModel::Instance().userId->Set(GetUserId(), "AccountLinking");
+  UserInfoModel::Instance().SaveAll();
+  co_await TellOfLinking(guest);
+  onSuccess();
+}
+
+Task<> FirebaseManager::TellOfLinking(std::string guest) {
+  const Completion<> answered;
+  for (int number = 0; number < tries && !answered.IsSet(); ++number) {
+    const double end = Time::Real() + secondsPerTry;
+    fun_AccountLinking(guest, GetUserId(), [answered] { answered.Set(true); });
+    co_await WaitUntil([&] { return answered.IsSet() || Time::Real() >= end; });
+  }
+}

@@ -1,0 +1,133 @@
+// The player's save, and what the service has to tell him at once.
+#include "engine/Engine.h"
+#include "engine/core/Answers.h"
+#include "engine/core/Log.h"
+#include "engine/core/Wait.h"
+#include "engine/system/Storage.h"
+#include "game/root/GameManager.h"
+#include "game/save/SaveFile.h"
+#include "game/save/UserInfoModel.h"
+#include "game/scenes/SceneLoader.h"
+#include "game/server/FirebaseManager.h"
+#include "game/server/SaveSender.h"
+#include "server/ServiceLink.h"
+#include "ui/hud/NavigationConnector.h"
+
+namespace {
+
+constexpr double secondsBetweenLooks = 5;
+
+}  // namespace
+
+std::string FirebaseManager::NowServerName() const {
+  return "db" + std::to_string(nowServerIdx == 0 ? maxServerCount : nowServerIdx);
+}
+
+Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
+  if (GetUserId().empty()) {
+    Log::Warning("아이디 없음");
+    co_return DatabaseFetchResult::Failed;
+  }
+  const ServerAnswer answer =
+      co_await Ask("readSave", JsonValue::Object({{"server", serverIdx}, {"device", deviceId()}}));
+  if (answer.outcome != Outcome::Done) co_return DatabaseFetchResult::Failed;
+  const JsonValue found = JsonValue::Parse(answer.text);
+  writer = found["writer"].ToInt64();
+  if (found["save"].IsNull()) {
+    canUseCopy = co_await IsCopyUnknown();
+    co_return DatabaseFetchResult::DataNotFound;
+  }
+  canUseCopy = false;
+  userInfoStr = found["save"].ToText();
+  co_return DatabaseFetchResult::Success;
+}
+
+// The copy of somebody whom the service knows is his, and he may still come back for it.
+Task<bool> FirebaseManager::IsCopyUnknown() {
+  if (!IsLocal()) co_return false;
+  const std::string owner = SaveFile::OwnerOf(StorageFolder() + "/userInfo.json");
+  if (owner.empty()) co_return true;
+  const ServerAnswer answer = co_await Ask("isPlayer", JsonValue::Object({{"userID", owner}}));
+  co_return answer.outcome == Outcome::Done && !JsonValue::Parse(answer.text)["isPlayer"].ToBool();
+}
+
+void FirebaseManager::SetMyDatabase(int serverIdx) {
+  nowServerIdx = serverIdx;
+  saves =
+      std::make_unique<SaveSender>(*link, SaveSender::Writer{session.session, serverIdx, writer});
+  watching.Cancel();
+  watching.Renew();
+  WatchAccount().Forget();
+}
+
+void FirebaseManager::SaveUserInfo(const SaveStore::Parts& parts) {
+  if (!saves) return Log::Warning("저장안함.");
+  saves->Send(parts);
+}
+
+void FirebaseManager::SaveUserData(const std::string& userStr, Callback<void()> onSuccess,
+                                   Callback<void()> onFailed) {
+  if (!isAuthInited) return Log::Warning("오스 널");
+  if (GetUserId().empty()) {
+    Log::Warning("유저 아이디없음.");
+    return onFailed();
+  }
+  const JsonValue arguments = JsonValue::Object({{"server", nowServerIdx},
+                                                 {"writer", writer},
+                                                 {"isWhole", true},
+                                                 {"parts", JsonValue::Parse(userStr)}});
+  Send("writeSave", arguments, [onSuccess, onFailed](const ServerAnswer& answer) {
+    answer.outcome == Outcome::Done ? onSuccess() : onFailed();
+  });
+}
+
+Task<> FirebaseManager::GetUserDatabase() {
+  if (co_await GetUserDatabaseAsync(nowServerIdx) == DatabaseFetchResult::Failed)
+    Log::Warning("실패.");
+  // Reading has made this the writer anew.
+  if (saves) saves->Change({session.session, nowServerIdx, writer});
+}
+
+bool FirebaseManager::IsSaveFailing() const { return saves && saves->IsFailing(); }
+
+Task<bool> FirebaseManager::WhenSaved() {
+  while (saves && !saves->IsFailing() && !saves->IsIdle()) co_await NextFrame();
+  co_return !IsSaveFailing();
+}
+
+void FirebaseManager::SetNicknameInServer(const std::string& nickname) {
+  if (!GetUserId().empty()) Send("takeName", JsonValue::Object({{"userName", nickname}}));
+}
+
+// One small question for everything that cannot wait.
+Task<> FirebaseManager::WatchAccount() {
+  const CancelSource cancel = watching;
+  while (!end) {
+    const ServerAnswer answer = co_await Ask("watch", JsonValue::Object({{"writer", writer}}));
+    if (cancel.IsCancelled()) co_return;
+    if (answer.outcome == Outcome::SignedOut) EndGame(GameEnd::SignedOut);
+    if (answer.outcome == Outcome::Done) {
+      const JsonValue news = JsonValue::Parse(answer.text);
+      if (news["isOtherDevice"].ToBool()) EndGame(GameEnd::OtherDevice);
+      if (news["isBlocked"].ToBool()) EndGame(GameEnd::Blocked);
+      if (news["emergency"].ToBool()) EndGame(GameEnd::Emergency);
+      if (news["isMailAlarm"].ToBool() != isMailAlarm) {
+        isMailAlarm = !isMailAlarm;
+        NavigationConnector::Refresh();
+        onMailChanged(isMailAlarm);
+      }
+    }
+    co_await DelayReal(secondsBetweenLooks, cancel);
+  }
+}
+
+void FirebaseManager::EndGame(GameEnd reason) {
+  if (end) return;
+  end = reason;
+  watching.Cancel();
+  const bool isLost = reason == GameEnd::OtherDevice || reason == GameEnd::SignedOut;
+  if (isLost && Tandrel::GameManager::Exists()) UserInfoModel::Instance().stopSave = true;
+  if (reason == GameEnd::OtherDevice && SceneLoader::NowScene() == SceneType::Intro)
+    return Engine::Quit();
+  Answers<GameEnds>::Ask({reason});
+}

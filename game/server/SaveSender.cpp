@@ -1,0 +1,114 @@
+#include "game/server/SaveSender.h"
+
+#include <chrono>
+
+#include "engine/core/Log.h"
+#include "engine/system/JsonWriter.h"
+#include "game/server/ServerDate.h"
+
+namespace {
+
+using std::chrono::milliseconds;
+constexpr milliseconds untilNextTry(2000);
+constexpr milliseconds untilNextTryAtTheEnd(100);
+constexpr milliseconds patienceAtTheEnd(3000);
+
+}  // namespace
+
+SaveSender::~SaveSender() {
+  if (!thread.joinable()) return;
+  {
+    std::unique_lock lock(mutex);
+    isEnding = true;
+    changed.notify_all();
+    changed.wait_for(lock, patienceAtTheEnd, [&] { return waiting.empty() && !isSending; });
+    if (!waiting.empty() || isSending) Log::Error("the last save did not reach the server");
+    waiting.clear();
+  }
+  link.Abort();
+  thread.join();
+}
+
+void SaveSender::Send(const SaveStore::Parts& parts) {
+  std::lock_guard lock(mutex);
+  if (end != Outcome::Done) return;
+  for (const auto& [part, text] : parts) waiting[part] = text;
+  date = ServerDate::OfDevice();
+  if (!thread.joinable()) thread = std::thread(&SaveSender::Work, this);
+  changed.notify_all();
+}
+
+void SaveSender::Change(Writer newWriter) {
+  std::lock_guard lock(mutex);
+  waiting.clear();
+  writer = std::move(newWriter);
+  end = Outcome::Done;
+}
+
+bool SaveSender::IsFailing() const {
+  std::lock_guard lock(mutex);
+  return isFailing;
+}
+
+bool SaveSender::IsIdle() const {
+  std::lock_guard lock(mutex);
+  return waiting.empty() && !isSending;
+}
+
+Outcome SaveSender::End() const {
+  std::lock_guard lock(mutex);
+  return end;
+}
+
+void SaveSender::Settle() {
+  std::unique_lock lock(mutex);
+  changed.wait(lock, [&] { return isFailing || (waiting.empty() && !isSending); });
+}
+
+std::string SaveSender::ArgumentsFor(const Texts& parts) const {
+  JsonWriter json;
+  json.BeginObject();
+  json.Key("server");
+  json.Number(int64_t{writer.server});
+  json.Key("writer");
+  json.Number(writer.number);
+  json.Key("parts");
+  json.BeginObject();
+  for (const auto& [part, text] : parts) {
+    json.Key(EnumName(part));
+    json.Raw(text);
+  }
+  json.EndObject();
+  json.EndObject();
+  return json.Take();
+}
+
+void SaveSender::Work() {
+  std::unique_lock lock(mutex);
+  while (true) {
+    changed.wait(lock, [&] { return isEnding || !waiting.empty(); });
+    if (waiting.empty()) return;
+    Texts parts = std::exchange(waiting, {});
+    const ServerRequest request{"writeSave", ArgumentsFor(parts), writer.session, date};
+    isSending = true;
+    lock.unlock();
+    const Outcome outcome = link.Ask(request).outcome;
+    lock.lock();
+    isSending = false;
+    // Whoever saved then has become somebody else, and saves all anew.
+    if (request.session != writer.session) continue;
+    isFailing = outcome == Outcome::Unreachable || outcome == Outcome::Refused;
+    // What has changed since then is newer; the rest waits again, and all of it goes together.
+    if (outcome == Outcome::Unreachable) waiting.merge(parts);
+    if (outcome == Outcome::Refused) Log::Error("the server refuses the save");
+    if (outcome == Outcome::SignedOut || outcome == Outcome::OtherDevice) {
+      end = outcome;
+      waiting.clear();
+    }
+    changed.notify_all();
+    const bool wasEnding = isEnding;
+    if (outcome == Outcome::Unreachable)
+      changed.wait_for(lock, isEnding ? untilNextTryAtTheEnd : untilNextTry,
+                       [&] { return isEnding && (!wasEnding || waiting.empty()); });
+  }
+}

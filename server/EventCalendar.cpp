@@ -1,0 +1,8 @@
+#include "server/EventCalendar.h"
+
+#include "engine/core/Log.h"
+
+std::vector<EventRun> EventCalendar::At(Date) {
+  NotBuiltYet("EventCalendar::At");
+  return {};
+}

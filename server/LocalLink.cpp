@@ -1,0 +1,46 @@
+#include "server/LocalLink.h"
+
+#include <filesystem>
+
+#include "engine/core/Log.h"
+#include "server/Service.h"
+#include "server/database/SqliteStore.h"
+
+namespace {
+
+// With the files that stand beside it: alone, each of them is worth nothing.
+void PutAside(const std::string& path) {
+  std::error_code error;
+  std::string aside = path + ".damaged";
+  for (int number = 2; std::filesystem::exists(aside, error); ++number)
+    aside = path + ".damaged" + std::to_string(number);
+  for (const char* end : {"-wal", "-shm", ""})
+    std::filesystem::rename(path + end, aside + end, error);
+}
+
+}  // namespace
+
+LocalLink::LocalLink(std::string path) : path(std::move(path)) {}
+LocalLink::~LocalLink() = default;
+
+void LocalLink::Open(Date date) {
+  try {
+    store = std::make_unique<SqliteStore>(path);
+  } catch (const DatabaseDamaged& failure) {
+    Log::Error("cannot use " + path + ": " + failure.what());
+    PutAside(path);
+    store = std::make_unique<SqliteStore>(path);
+  }
+  service = std::make_unique<Service>(*store);
+  service->DropOldLogs(date);
+}
+
+ServerAnswer LocalLink::Ask(const ServerRequest& request) {
+  try {
+    std::call_once(isBegun, [&] { Open(request.date); });
+  } catch (const std::exception& failure) {
+    Log::Error("cannot begin: " + std::string(failure.what()));
+    return {};
+  }
+  return service->Handle(request);
+}

@@ -1,0 +1,72 @@
+#include "server/database/Store.h"
+
+#include "engine/core/TextValue.h"
+
+namespace {
+
+// Times are seconds since 1970. Tokens, codes and passwords are there as digests and hashes alone.
+constexpr const char* tables[] = {
+    // `writer` grows with everybody who reads the save: only the last of them may write it.
+    // `came_from` is the guest who is being linked to this account.
+    R"(CREATE TABLE IF NOT EXISTS accounts (
+         id TEXT PRIMARY KEY, identity TEXT UNIQUE, email TEXT, created BIGINT NOT NULL,
+         writer BIGINT NOT NULL, device TEXT, came_from TEXT, is_blocked BIGINT NOT NULL))",
+    "CREATE TABLE IF NOT EXISTS sessions (digest TEXT PRIMARY KEY, account TEXT NOT NULL)",
+    "CREATE INDEX IF NOT EXISTS sessions_account ON sessions (account)",
+    R"(CREATE TABLE IF NOT EXISTS saves (
+         account TEXT NOT NULL, server BIGINT NOT NULL, part TEXT NOT NULL, content TEXT NOT NULL,
+         PRIMARY KEY (account, server, part)))",
+    // Reserved until then, or for good where `until` is 0.
+    R"(CREATE TABLE IF NOT EXISTS names (
+         name TEXT PRIMARY KEY, account TEXT NOT NULL, until BIGINT NOT NULL))",
+    "CREATE INDEX IF NOT EXISTS names_account ON names (account)",
+    R"(CREATE TABLE IF NOT EXISTS mails (
+         id TEXT PRIMARY KEY, account TEXT NOT NULL, item TEXT NOT NULL, amount TEXT NOT NULL,
+         message TEXT NOT NULL, message_key TEXT NOT NULL, until BIGINT NOT NULL,
+         is_ad BIGINT NOT NULL))",
+    "CREATE INDEX IF NOT EXISTS mails_account ON mails (account)",
+    R"(CREATE TABLE IF NOT EXISTS rankings (
+         kind TEXT NOT NULL, server TEXT NOT NULL, account TEXT NOT NULL, score BIGINT NOT NULL,
+         reached BIGINT NOT NULL, name TEXT NOT NULL, picture TEXT NOT NULL, power TEXT NOT NULL,
+         info TEXT NOT NULL, PRIMARY KEY (kind, server, account)))",
+    "CREATE INDEX IF NOT EXISTS rankings_order ON rankings (kind, server, score DESC, reached)",
+    // `uses` is how many more players may have it.
+    R"(CREATE TABLE IF NOT EXISTS coupons (
+         code TEXT PRIMARY KEY, item TEXT NOT NULL, amount TEXT NOT NULL, until BIGINT NOT NULL,
+         uses BIGINT NOT NULL))",
+    R"(CREATE TABLE IF NOT EXISTS coupon_uses (
+         code TEXT NOT NULL, account TEXT NOT NULL, PRIMARY KEY (code, account)))",
+    "CREATE TABLE IF NOT EXISTS settings (name TEXT PRIMARY KEY, content TEXT NOT NULL)",
+    R"(CREATE TABLE IF NOT EXISTS logs (
+         account TEXT NOT NULL, created BIGINT NOT NULL, path TEXT NOT NULL, entry TEXT NOT NULL))",
+    "CREATE INDEX IF NOT EXISTS logs_created ON logs (created)",
+    "CREATE INDEX IF NOT EXISTS logs_account ON logs (account)",
+    R"(CREATE TABLE IF NOT EXISTS identities (
+         email TEXT PRIMARY KEY, subject TEXT NOT NULL, salt TEXT NOT NULL, hash TEXT NOT NULL))",
+    R"(CREATE TABLE IF NOT EXISTS codes (
+         digest TEXT PRIMARY KEY, email TEXT NOT NULL, challenge TEXT NOT NULL,
+         until BIGINT NOT NULL))",
+};
+
+}  // namespace
+
+int64_t SqlRow::Number(size_t column) const {
+  int64_t number = 0;
+  if (!cells.at(column).empty() && !FromText(cells.at(column), number))
+    throw DatabaseError("a number was expected");
+  return number;
+}
+
+void PrepareTables(Store& store) {
+  const auto prepare = [&] {
+    store.Run([](Database& database) {
+      for (const char* table : tables) database.Run(table);
+    });
+  };
+  try {
+    prepare();
+  } catch (const DatabaseError&) {
+    // Two servers that start at once get into each other's way the first time, never the second.
+    prepare();
+  }
+}

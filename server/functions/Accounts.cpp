@@ -1,0 +1,145 @@
+#include "engine/core/TextValue.h"
+#include "server/Secret.h"
+#include "server/functions/Functions.h"
+#include "server/functions/Mailing.h"
+#include "server/functions/Settings.h"
+#include "server/identity/IdentityProvider.h"
+
+namespace {
+
+// The new account's id.
+std::string MakeAccount(const ServiceCall& call, const Identity& identity = {}) {
+  const std::string id = MakeSecret(21);
+  call.database.Run("INSERT INTO accounts (id, created, writer, is_blocked) VALUES ($1, $2, 0, 0)",
+                    {id, call.Now()});
+  if (!identity.subject.empty())
+    call.database.Run("UPDATE accounts SET identity = $2, email = $3 WHERE id = $1",
+                      {id, identity.subject, identity.email});
+  return id;
+}
+
+JsonValue BeginSession(const ServiceCall& call, const std::string& account,
+                       const std::string& email = {}) {
+  const std::string session = MakeSecret();
+  call.database.Run("INSERT INTO sessions (digest, account) VALUES ($1, $2)",
+                    {DigestOf(session), account});
+  return JsonValue::Object({{"userID", account}, {"session", session}, {"email", email}});
+}
+
+// Empty for who comes for the first time.
+std::string AccountOf(const ServiceCall& call, const Identity& identity) {
+  const SqlRows found =
+      call.database.Run("SELECT id FROM accounts WHERE identity = $1", {identity.subject});
+  return found.empty() ? "" : found[0][0];
+}
+
+void Remove(Database& database, const std::string& account) {
+  for (const char* statement :
+       {"DELETE FROM saves WHERE account = $1", "DELETE FROM names WHERE account = $1",
+        "DELETE FROM mails WHERE account = $1", "DELETE FROM rankings WHERE account = $1",
+        "DELETE FROM coupon_uses WHERE account = $1", "DELETE FROM logs WHERE account = $1",
+        "DELETE FROM sessions WHERE account = $1", "DELETE FROM accounts WHERE id = $1"})
+    database.Run(statement, {account});
+}
+
+}  // namespace
+
+JsonValue SignInAsGuest(const ServiceCall& call) {
+  const std::string account = MakeAccount(call);
+  SendWelcome(call, account);
+  return BeginSession(call, account);
+}
+
+JsonValue SignIn(const ServiceCall& call) {
+  const Identity identity = IdentityProvider::Read(call.database, call.Text("idToken"), call.date);
+  std::string account = AccountOf(call, identity);
+  if (account.empty()) {
+    account = MakeAccount(call, identity);
+    SendWelcome(call, account);
+  }
+  return BeginSession(call, account, identity.email);
+}
+
+// The guest's save comes along at once: whatever happens to his device next, it is there. Until he
+// has arrived, he stays who he was and may try again.
+JsonValue LinkGuest(const ServiceCall& call) {
+  const SqlRows guest =
+      call.database.Run("SELECT identity FROM accounts WHERE id = $1", {call.account});
+  if (guest.empty() || !guest[0][0].empty()) throw Refusal{Outcome::Refused, "NoGuest"};
+  const Identity identity = IdentityProvider::Read(call.database, call.Text("idToken"), call.date);
+  std::string account = AccountOf(call, identity);
+  if (account.empty()) account = MakeAccount(call, identity);
+  // Also when two guests try at the same moment.
+  const SqlRows before = call.database.Run(
+      "UPDATE accounts SET writer = writer + 1 WHERE id = $1 RETURNING came_from", {account});
+  const bool hasSave =
+      !call.database.Run("SELECT 1 FROM saves WHERE account = $1 LIMIT 1", {account}).empty();
+  if (hasSave && before.at(0)[0] != call.account) throw Refusal{Outcome::Refused, "HasSave"};
+
+  call.database.Run("UPDATE accounts SET came_from = $2 WHERE id = $1", {account, call.account});
+  call.database.Run("DELETE FROM saves WHERE account = $1", {account});
+  call.database.Run(
+      "INSERT INTO saves (account, server, part, content) "
+      "SELECT $1, server, part, content FROM saves WHERE account = $2",
+      {account, call.account});
+  JsonValue answer = BeginSession(call, account, identity.email);
+  answer.Set(
+      "writer",
+      call.database.Run("SELECT writer FROM accounts WHERE id = $1", {account}).at(0).Number(0));
+  return answer;
+}
+
+// Called by the new account, "old_userID", which names the guest it came from as "userID".
+JsonValue FinishLink(const ServiceCall& call) {
+  const std::string guest = call.Text("userID");
+  const SqlRows arrived = call.database.Run(
+      "UPDATE accounts SET came_from = NULL WHERE id = $1 AND came_from = $2 RETURNING id",
+      {call.account, guest});
+  if (!arrived.empty()) {
+    call.database.Run("DELETE FROM rankings WHERE account = $1", {call.account});
+    for (const char* statement :
+         {"UPDATE names SET account = $1 WHERE account = $2",
+          "UPDATE mails SET account = $1 WHERE account = $2",
+          "UPDATE rankings SET account = $1 WHERE account = $2",
+          "INSERT INTO coupon_uses (code, account) SELECT code, $1 FROM coupon_uses "
+          "WHERE account = $2 ON CONFLICT DO NOTHING",
+          "UPDATE logs SET account = $1 WHERE account = $2"})
+      call.database.Run(statement, {call.account, guest});
+    Remove(call.database, guest);
+  }
+  // One that asks again has arrived already.
+  return JsonValue::List({JsonValue::Object({{"result", 0}})});
+}
+
+JsonValue WhoIs(const ServiceCall& call) {
+  const SqlRows found =
+      call.database.Run("SELECT identity, email FROM accounts WHERE id = $1", {call.account});
+  return JsonValue::Object(
+      {{"userID", call.account}, {"isGuest", found.at(0)[0].empty()}, {"email", found.at(0)[1]}});
+}
+
+JsonValue IsPlayer(const ServiceCall& call) {
+  const bool isThere =
+      !call.database.Run("SELECT 1 FROM accounts WHERE id = $1", {call.Text("userID")}).empty();
+  return JsonValue::Object({{"isPlayer", isThere}});
+}
+
+JsonValue DeletePlayer(const ServiceCall& call) {
+  const SqlRows found =
+      call.database.Run("SELECT identity FROM accounts WHERE id = $1", {call.account});
+  if (!found.at(0)[0].empty()) IdentityProvider::Forget(call.database, found[0][0]);
+  Remove(call.database, call.account);
+  return JsonValue::List({JsonValue::Object({{"result", 1}})});
+}
+
+JsonValue Watch(const ServiceCall& call) {
+  const SqlRows found = call.database.Run(
+      "SELECT writer, is_blocked, (SELECT COUNT(*) FROM mails WHERE account = $1 AND until > $2) "
+      "FROM accounts WHERE id = $1",
+      {call.account, call.Now()});
+  const bool isWriter = call.arguments["writer"].ToInt64() == found.at(0).Number(0);
+  return JsonValue::Object({{"isOtherDevice", !isWriter},
+                            {"isBlocked", found[0].Number(1) != 0},
+                            {"isMailAlarm", found[0].Number(2) > 0},
+                            {"emergency", SettingOf(call.database, "emergency") == "on"}});
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "server/database/Database.h"
+
+struct ServiceCall;
+
+// A letter with something in it.
+struct Letter {
+  std::string item;
+  std::string amount;
+  // What it says, or the key of the game's own text.
+  std::string message;
+  std::string messageKey;
+  int64_t days = 15;
+};
+
+void SendMail(Database& database, const std::string& account, const Letter& letter, int64_t now);
+// For a new player.
+void SendWelcome(const ServiceCall& call, const std::string& account);

@@ -1,0 +1,68 @@
+#include "engine/core/Enum.h"
+#include "server/SaveType.h"
+#include "server/functions/Functions.h"
+
+namespace {
+
+constexpr size_t largestPart = 1 << 20;
+
+// There are two, "db1" and "db2".
+int64_t ServerIn(const ServiceCall& call) {
+  const int64_t server = call.arguments["server"].ToInt64();
+  if (server != 1 && server != 2) throw Refusal{Outcome::Refused, "NoServer"};
+  return server;
+}
+
+bool IsPart(std::string_view name) {
+  const auto part = EnumParse<SaveType>(name);
+  return part && *part != SaveType::NONE;
+}
+
+// The letters that the player has in his save now are not offered again.
+void RemoveReceivedMails(const ServiceCall& call, const JsonValue& purchase) {
+  for (const JsonValue& mail : purchase["receivedMails"])
+    call.database.Run("DELETE FROM mails WHERE id = $1 AND account = $2",
+                      {mail.ToString(), call.account});
+}
+
+}  // namespace
+
+JsonValue ReadSave(const ServiceCall& call) {
+  const int64_t server = ServerIn(call);
+  const SqlRows account = call.database.Run(
+      "UPDATE accounts SET writer = writer + 1, device = $2 WHERE id = $1 RETURNING writer",
+      {call.account, call.Text("device")});
+  JsonValue save;
+  for (const SqlRow& part :
+       call.database.Run("SELECT part, content FROM saves WHERE account = $1 AND server = $2",
+                         {call.account, server}))
+    save.Set(part[0], JsonValue::Parse(part[1]));
+  return JsonValue::Object({{"writer", account.at(0).Number(0)}, {"save", save}});
+}
+
+JsonValue WriteSave(const ServiceCall& call) {
+  const int64_t server = ServerIn(call);
+  // Changing the row keeps other devices from taking over until this is stored.
+  const SqlRows writer = call.database.Run(
+      "UPDATE accounts SET writer = writer WHERE id = $1 AND writer = $2 RETURNING id",
+      {call.account, call.arguments["writer"].ToInt64()});
+  if (writer.empty()) throw Refusal{Outcome::OtherDevice};
+
+  const JsonValue& parts = call.arguments["parts"];
+  if (call.arguments["isWhole"].ToBool())
+    call.database.Run("DELETE FROM saves WHERE account = $1 AND server = $2",
+                      {call.account, server});
+  for (size_t i = 0; i < parts.size(); ++i) {
+    const std::string& name = parts.Keys().at(i);
+    const std::string content = parts[i].ToText();
+    if (!IsPart(name) || parts[i].GetKind() != JsonValue::Kind::Object ||
+        content.size() > largestPart)
+      throw Refusal{Outcome::Refused, "NoPart"};
+    call.database.Run(
+        "INSERT INTO saves (account, server, part, content) VALUES ($1, $2, $3, $4) "
+        "ON CONFLICT (account, server, part) DO UPDATE SET content = excluded.content",
+        {call.account, server, name, content});
+    if (name == EnumName(SaveType::Purchase)) RemoveReceivedMails(call, parts[i]);
+  }
+  return JsonValue::Object();
+}

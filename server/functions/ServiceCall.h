@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "engine/system/JsonValue.h"
+#include "server/ServerRequest.h"
+#include "server/database/Database.h"
+
+// A call that a function of the service answers, in one transaction.
+struct ServiceCall {
+  Database& database;
+  const JsonValue& arguments;
+  // Whoever calls, as his session says. What else he names is his to claim, not his to be.
+  std::string account;
+  Date date;
+
+  // An argument, empty where there is none. Numbers may come as texts.
+  std::string Text(std::string_view name) const { return arguments[name].ToString(); }
+  // In seconds since 1970.
+  int64_t Now() const { return SecondsOf(date); }
+  static int64_t SecondsOf(Date date) {
+    return (date.UtcTicks() - Date(1970, 1, 1).UtcTicks()) / Duration::perSecond;
+  }
+};
+
+// Why a call is not answered. Thrown, it undoes all that the call has done.
+struct Refusal {
+  Outcome outcome = Outcome::Refused;
+  // A word that the game knows.
+  const char* reason = "";
+};

@@ -1,0 +1,144 @@
+#include "server/identity/IdentityProvider.h"
+
+#include <algorithm>
+
+#include "engine/core/TextValue.h"
+#include "server/Secret.h"
+#include "server/functions/ServiceCall.h"
+
+namespace {
+
+constexpr int64_t codeSeconds = 60;
+constexpr int64_t tokenSeconds = 3600;
+constexpr size_t shortestPassword = 8;
+constexpr size_t longestPassword = 200;
+
+std::string EmailIn(const JsonValue& arguments) {
+  std::string email(Trim(arguments["email"].ToString()));
+  std::ranges::transform(email, email.begin(), [](unsigned char letter) {
+    return static_cast<char>(std::tolower(letter));
+  });
+  const auto at = email.find('@');
+  if (at == 0 || at == email.npos || at + 1 == email.size() || email.size() > 254 ||
+      email.find_first_of(" \t\n<>") != email.npos)
+    throw Refusal{Outcome::Refused, "NoEmail"};
+  return email;
+}
+
+// All servers before one database share it.
+std::string TokenKey(Database& database) {
+  constexpr const char* name = "identityKey";
+  database.Run("INSERT INTO settings (name, content) VALUES ($1, $2) ON CONFLICT DO NOTHING",
+               {name, MakeSecret()});
+  return database.Run("SELECT content FROM settings WHERE name = $1", {name}).at(0)[0];
+}
+
+std::string MakeCode(Database& database, const std::string& email, const JsonValue& arguments,
+                     int64_t now) {
+  std::string code = MakeSecret();
+  database.Run("DELETE FROM codes WHERE until < $1", {now});
+  database.Run("INSERT INTO codes (digest, email, challenge, until) VALUES ($1, $2, $3, $4)",
+               {DigestOf(code), email, arguments["challenge"].ToString(), now + codeSeconds});
+  return code;
+}
+
+}  // namespace
+
+std::optional<JsonValue> IdentityProvider::Answer(std::string_view function,
+                                                  const JsonValue& arguments, Date date) {
+  if (function == "identityRegister") return Register(arguments, date);
+  if (function == "identityAuthorize") return Authorize(arguments, date);
+  if (function == "identityToken") return GiveToken(arguments, date);
+  return std::nullopt;
+}
+
+JsonValue IdentityProvider::Register(const JsonValue& arguments, Date date) {
+  const std::string email = EmailIn(arguments);
+  const std::string password = arguments["password"].ToString();
+  if (password.size() < shortestPassword || password.size() > longestPassword)
+    throw Refusal{Outcome::Refused, "WeakPassword"};
+  // Outside of the transaction, for which others wait.
+  const std::string salt = MakeSecret(16);
+  const std::string hash = HashPassword(password, salt);
+  std::string code;
+  store.Run([&](Database& database) {
+    const SqlRows made = database.Run(
+        "INSERT INTO identities (email, subject, salt, hash) VALUES ($1, $2, $3, $4) "
+        "ON CONFLICT DO NOTHING RETURNING email",
+        {email, MakeSecret(16), salt, hash});
+    if (made.empty()) throw Refusal{Outcome::Refused, "KnownEmail"};
+    code = MakeCode(database, email, arguments, ServiceCall::SecondsOf(date));
+  });
+  return JsonValue::Object({{"code", code}});
+}
+
+JsonValue IdentityProvider::Authorize(const JsonValue& arguments, Date date) {
+  const std::string email = EmailIn(arguments);
+  const std::string password = arguments["password"].ToString();
+  std::string salt, hash;
+  store.Run([&](Database& database) {
+    const SqlRows found =
+        database.Run("SELECT salt, hash FROM identities WHERE email = $1", {email});
+    if (!found.empty()) salt = found[0][0], hash = found[0][1];
+  });
+  // Also for nobody, lest the time tell who has an account.
+  if (password.size() > longestPassword || !IsSameSecret(HashPassword(password, salt), hash))
+    throw Refusal{Outcome::Refused, "WrongPassword"};
+  std::string code;
+  store.Run([&](Database& database) {
+    code = MakeCode(database, email, arguments, ServiceCall::SecondsOf(date));
+  });
+  return JsonValue::Object({{"code", code}});
+}
+
+// The verifier proves that it was he who asked for the code: its digest came along then.
+JsonValue IdentityProvider::GiveToken(const JsonValue& arguments, Date date) {
+  const int64_t now = ServiceCall::SecondsOf(date);
+  std::string token;
+  bool isGood = false;
+  store.Run([&](Database& database) {
+    const SqlRows found =
+        database.Run("DELETE FROM codes WHERE digest = $1 RETURNING email, challenge, until",
+                     {DigestOf(arguments["code"].ToString())});
+    // A code that was tried is used up, so this may not throw.
+    isGood = !found.empty() && found[0].Number(2) >= now &&
+             IsSameSecret(found[0][1], DigestOf(arguments["verifier"].ToString()));
+    if (!isGood) return;
+    const std::string& email = found[0][0];
+    const SqlRows identity =
+        database.Run("SELECT subject FROM identities WHERE email = $1", {email});
+    isGood = !identity.empty();
+    if (!isGood) return;
+    const JsonValue head = JsonValue::Object({{"alg", "HS256"}, {"typ", "JWT"}});
+    const JsonValue claims = JsonValue::Object({{"iss", "veldan-account"},
+                                                {"aud", "veldan"},
+                                                {"sub", identity[0][0]},
+                                                {"email", email},
+                                                {"exp", now + tokenSeconds}});
+    token = ToUrlText(head.ToText()) + "." + ToUrlText(claims.ToText());
+    token += "." + Sign(token, TokenKey(database));
+  });
+  if (!isGood) throw Refusal{Outcome::Refused, "WrongCode"};
+  return JsonValue::Object({{"idToken", token}});
+}
+
+Identity IdentityProvider::Read(Database& database, const std::string& token, Date date) {
+  constexpr Refusal refusal{Outcome::Refused, "WrongToken"};
+  const auto end = token.rfind('.');
+  const auto middle = token.find('.');
+  if (end == token.npos || middle == end) throw refusal;
+  if (!IsSameSecret(token.substr(end + 1), Sign(token.substr(0, end), TokenKey(database))))
+    throw refusal;
+  const JsonValue claims =
+      JsonValue::Parse(FromUrlText(token.substr(middle + 1, end - middle - 1)));
+  if (claims["aud"].ToString() != "veldan" ||
+      claims["exp"].ToInt64() < ServiceCall::SecondsOf(date))
+    throw refusal;
+  return {claims["sub"].ToString(), claims["email"].ToString()};
+}
+
+void IdentityProvider::Forget(Database& database, const std::string& subject) {
+  database.Run("DELETE FROM codes WHERE email IN (SELECT email FROM identities WHERE subject = $1)",
+               {subject});
+  database.Run("DELETE FROM identities WHERE subject = $1", {subject});
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/system/JsonValue.h"
+#include "framework/time/Date.h"
+#include "server/database/Store.h"
+
+// Who somebody is, as a token says.
+struct Identity {
+  std::string subject;
+  std::string email;
+};
+
+// The "Veldan account": signs players in by e-mail and password. It stands where the service of a
+// platform may stand one day, and works as these do: a password gives a code, good once and for a
+// minute, and whoever asked for the code gets a signed token for it, good for an hour. The password
+// itself never gets to the game's own service.
+class IdentityProvider {
+ public:
+  explicit IdentityProvider(Store& store) : store(store) {}
+
+  // Its own functions: "identityRegister", "identityAuthorize" and "identityToken". None for any
+  // other name.
+  std::optional<JsonValue> Answer(std::string_view function, const JsonValue& arguments, Date date);
+
+  // Throws a Refusal for a token that is not ours or too old.
+  static Identity Read(Database& database, const std::string& token, Date date);
+  static void Forget(Database& database, const std::string& subject);
+
+ private:
+  JsonValue Register(const JsonValue& arguments, Date date);
+  JsonValue Authorize(const JsonValue& arguments, Date date);
+  JsonValue GiveToken(const JsonValue& arguments, Date date);
+
+  Store& store;
+};

@@ -1,0 +1,120 @@
+#include "server/program/Operator.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/core/TextValue.h"
+#include "engine/system/JsonValue.h"
+#include "server/functions/Mailing.h"
+#include "server/functions/ServiceCall.h"
+#include "server/functions/Settings.h"
+
+namespace {
+
+using Words = std::span<const std::string>;
+
+struct Command {
+  std::string_view usage;
+  void (*run)(Database& database, Words words, int64_t now);
+
+  std::string_view Name() const { return usage.substr(0, usage.find(' ')); }
+  size_t Count() const { return std::ranges::count(usage, ' '); }
+};
+
+int64_t NumberIn(const std::string& word) {
+  int64_t number = 0;
+  if (!FromText(word, number) || number < 0)
+    throw std::runtime_error("\"" + word + "\" is no number");
+  return number;
+}
+
+bool IsOn(const std::string& word) {
+  if (word != "on" && word != "off") throw std::runtime_error("say \"on\" or \"off\"");
+  return word == "on";
+}
+
+void Need(const SqlRows& found, const std::string& name) {
+  if (found.empty()) throw std::runtime_error("there is no \"" + name + "\"");
+}
+
+void CheckJson(const std::string& text) {
+  if (JsonValue::Parse(text).GetKind() != JsonValue::Kind::Object)
+    throw std::runtime_error("that is no JSON object");
+}
+
+void SendLetter(Database& database, Words words, int64_t now) {
+  NumberIn(words[2]);
+  const Letter letter{.item = words[1], .amount = words[2], .message = words[3]};
+  const SqlRows players = words[0] == "all"
+                              ? database.Run("SELECT id FROM accounts")
+                              : database.Run("SELECT id FROM accounts WHERE id = $1", {words[0]});
+  Need(players, words[0]);
+  for (const SqlRow& player : players) SendMail(database, player[0], letter, now);
+}
+
+void MakeCoupon(Database& database, Words words, int64_t now) {
+  std::string code = words[0];
+  std::ranges::transform(code, code.begin(), [](unsigned char letter) {
+    return static_cast<char>(std::toupper(letter));
+  });
+  database.Run(
+      "INSERT INTO coupons (code, item, amount, until, uses) VALUES ($1, $2, $3, $4, $5) "
+      "ON CONFLICT (code) DO UPDATE SET item = excluded.item, amount = excluded.amount, "
+      "until = excluded.until, uses = excluded.uses",
+      {code, words[1], NumberIn(words[2]), now + NumberIn(words[3]) * 24 * 3600,
+       NumberIn(words[4])});
+}
+
+void Block(Database& database, Words words, int64_t) {
+  Need(database.Run("UPDATE accounts SET is_blocked = $2 WHERE id = $1 RETURNING id",
+                    {words[0], IsOn(words[1]) ? 1 : 0}),
+       words[0]);
+}
+
+void SetNotice(Database& database, Words words, int64_t) {
+  if (words[0] != "off") CheckJson(words[0]);
+  ChangeSetting(database, "notice", words[0] == "off" ? "" : words[0]);
+}
+
+void SetEmergency(Database& database, Words words, int64_t) {
+  ChangeSetting(database, "emergency", IsOn(words[0]) ? "on" : "");
+}
+
+void SetVersion(Database& database, Words words, int64_t) {
+  ChangeSetting(database, "minimum_version", words[0]);
+}
+
+void Configure(Database& database, Words words, int64_t) {
+  const std::string before = SettingOf(database, "configuration");
+  JsonValue configuration = before.empty() ? JsonValue::Object() : JsonValue::Parse(before);
+  configuration.Set(words[0], words[1]);
+  ChangeSetting(database, "configuration", configuration.ToText());
+}
+
+constexpr Command commands[] = {
+    {"mail ACCOUNT|all ITEM AMOUNT MESSAGE", SendLetter},
+    {"coupon CODE ITEM AMOUNT DAYS PLAYERS", MakeCoupon},
+    {"block ACCOUNT on|off", Block},
+    {"notice {\"en\":\"...\",\"ko\":\"...\",\"quits\":false}|off", SetNotice},
+    {"emergency on|off", SetEmergency},
+    {"minimum-version VERSION", SetVersion},
+    {"configure NAME VALUE", Configure},
+};
+
+}  // namespace
+
+std::string Operator::Usage() {
+  std::string text;
+  for (const Command& command : commands) text.append("  ").append(command.usage).append("\n");
+  return text;
+}
+
+void Operator::Run(Store& store, std::span<const std::string> words, Date date) {
+  const auto* command =
+      std::ranges::find(commands, std::string_view(words.front()), &Command::Name);
+  if (command == std::end(commands) || words.size() != command->Count() + 1)
+    throw std::runtime_error("there are these commands:\n" + Usage());
+  store.Run([&](Database& database) {
+    command->run(database, words.subspan(1), ServiceCall::SecondsOf(date));
+  });
+}

@@ -1,0 +1,326 @@
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "engine/core/Log.h"
+#include "engine/system/Storage.h"
+#include "server/HttpLink.h"
+#include "server/LocalLink.h"
+#include "server/Service.h"
+#include "server/database/SqliteStore.h"
+#include "server/program/HttpServer.h"
+#include "server/program/Operator.h"
+#include "server/program/PostgresStore.h"
+#include "tests/server/TestPlayer.h"
+
+namespace {
+
+std::string File() { return StorageFolder() + "/server.db"; }
+
+void Operate(Store& store, std::vector<std::string> words) {
+  Operator::Run(store, words, Date(2026, 12, 23, 12));
+}
+
+// A PostgreSQL of the test's own, where this machine has one.
+class LentPostgres {
+ public:
+  LentPostgres() {
+    const std::string file = StorageFolder() + "/postgres";
+    program = popen(("pg_virtualenv sh -c 'echo postgresql://$PGUSER:$PGPASSWORD@$PGHOST:$PGPORT"
+                     "/$PGDATABASE >" +
+                     file + ".new; mv " + file + ".new " + file + "; read end' >/dev/null 2>&1")
+                        .c_str(),
+                    "w");
+    for (int tries = 0; tries < 600 && address.empty(); ++tries) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+      std::ifstream(file) >> address;
+    }
+  }
+  ~LentPostgres() {
+    fputs("\n", program);
+    pclose(program);
+  }
+  std::string address;
+
+ private:
+  FILE* program;
+};
+
+// What a player and a second device of his go through, from the first day to the last.
+void LiveAPlayersLife(ServiceLink& link, Store& store) {
+  TestPlayer guest(link);
+  guest.SignInAsGuest();
+  EXPECT_TRUE(guest.Read().IsNull());
+  EXPECT_EQ(guest.Write(TestPlayer::Main("Pip")), Outcome::Done);
+  EXPECT_EQ(guest.Write(JsonValue::Object({{"Stage", JsonValue::Parse(R"({"stages":[1.50]})")}})),
+            Outcome::Done);
+  EXPECT_EQ(guest.Read()["Main"]["userName"].ToString(), "Pip");
+  EXPECT_TRUE(guest.Read(1).IsNull());
+
+  // Names, places and letters are his own.
+  TestPlayer other(link);
+  other.SignInAsGuest();
+  const auto isFree = [](TestPlayer& player, const char* name) {
+    return player.Ask("fun_checkNickname", JsonValue::Object({{"displayName", name}}))[0]["result"]
+               .ToInt() == 0;
+  };
+  EXPECT_TRUE(isFree(guest, "Wolf"));
+  EXPECT_FALSE(isFree(other, "Wolf")) << "the check reserves it";
+  guest.Ask("takeName", JsonValue::Object({{"userName", "Wolf"}}));
+  other.date = other.date + Duration::OfDays(1);
+  EXPECT_FALSE(isFree(other, "Wolf"));
+  guest.Ask("takeName", JsonValue::Object({{"userName", "Bear"}}));
+  EXPECT_TRUE(isFree(other, "Wolf"));
+  other.date = guest.date;
+
+  const auto place = [](TestPlayer& player, int stage) {
+    const JsonValue stats = JsonValue::Object({{"server", "db2"}, {"stage", stage}});
+    player.Ask("fun_getMyStageRanking", stats);
+    return player.Ask("fun_getStageRanking", stats)[0];
+  };
+  place(guest, 7);
+  EXPECT_EQ(place(other, 9)["myRanking"].ToInt(), 1);
+  const JsonValue ranking = place(guest, 8);
+  EXPECT_EQ(ranking["myRanking"].ToInt(), 2);
+  EXPECT_EQ(ranking["topRanklist"][1]["userID"].ToString(), guest.id);
+
+  Operate(store, {"coupon", "wolf", "Ruby", "500", "30", "1"});
+  const auto redeem = [](TestPlayer& player) {
+    return player.Ask("fun_useCoupon", JsonValue::Object({{"coupon_id", " Wolf "}}))[0]["result"]
+        .ToString();
+  };
+  EXPECT_EQ(redeem(guest), "coupon_success");
+  EXPECT_EQ(redeem(guest), "coupon_used");
+  EXPECT_EQ(redeem(other), "coupon_gone");
+
+  // A letter stays until the save that holds it has arrived.
+  const JsonValue mails = guest.Ask("fun_getUserMailBox");
+  ASSERT_EQ(mails.size(), 2u);
+  const JsonValue first = mails[0]["idx"];
+  EXPECT_EQ(guest.Ask("fun_receiveMailBox", JsonValue::Object({{"idx", first}})).size(), 1u);
+  EXPECT_EQ(other.Refused("fun_receiveMailBox", JsonValue::Object({{"idx", first}})), "NoMail");
+  EXPECT_EQ(guest.Ask("fun_receiveAllMailBox").size(), 2u);
+  guest.Write(JsonValue::Object(
+      {{"Purchase", JsonValue::Object({{"receivedMails", JsonValue::List({first})}})}}));
+  EXPECT_EQ(guest.Ask("fun_getUserMailBox").size(), 1u);
+
+  // He gets an account, and another device goes on from there.
+  guest.Read();
+  const std::string token = guest.Identify("Pip@example.com", "correct horse");
+  const std::string before = guest.id;
+  TestPlayer linked(link);
+  linked.session = guest.session;
+  linked.Take(linked.Ask("link", JsonValue::Object({{"idToken", token}})));
+  EXPECT_NE(linked.id, before);
+  EXPECT_EQ(linked.Read()["Main"]["userName"].ToString(), "Pip");
+  linked.Ask("fun_accountLinking",
+             JsonValue::Object({{"userID", before}, {"old_userID", linked.id}}));
+  EXPECT_EQ(guest.Write(TestPlayer::Main("Pop")), Outcome::SignedOut);
+  EXPECT_EQ(place(linked, 8)["myRanking"].ToInt(), 2);
+  EXPECT_EQ(linked.Ask("fun_getUserMailBox").size(), 1u);
+  EXPECT_EQ(other.Refused("link", JsonValue::Object({{"idToken", token}})), "HasSave");
+  EXPECT_EQ(other.Ask("whoIs")["isGuest"].ToBool(), true);
+
+  TestPlayer second(link);
+  second.Take(second.Ask("signIn", JsonValue::Object({{"idToken", token}})));
+  EXPECT_EQ(second.id, linked.id);
+  EXPECT_EQ(second.Read()["Main"]["userName"].ToString(), "Pip");
+  EXPECT_EQ(linked.Write(TestPlayer::Main("Old")), Outcome::OtherDevice);
+  EXPECT_TRUE(linked.Ask("watch", JsonValue::Object({{"writer", linked.writer}}))["isOtherDevice"]
+                  .ToBool());
+  EXPECT_EQ(second.Write(TestPlayer::Main("New")), Outcome::Done);
+
+  Operate(store, {"block", second.id, "on"});
+  EXPECT_EQ(second.Ask("fun_startCheck")[0]["notice_type"].ToInt(), 2);
+
+  // Deleted, nothing is left of him.
+  EXPECT_EQ(second.Ask("fun_unregisterUser")[0]["result"].ToInt(), 1);
+  EXPECT_EQ(second.Write(TestPlayer::Main("Ghost")), Outcome::SignedOut);
+  EXPECT_EQ(second.Refused("identityAuthorize", JsonValue::Object({{"email", "pip@example.com"},
+                                                                   {"password", "correct horse"}})),
+            "WrongPassword");
+  for (const char* where : {"accounts WHERE id", "sessions WHERE account", "saves WHERE account",
+                            "names WHERE account", "mails WHERE account", "rankings WHERE account",
+                            "coupon_uses WHERE account", "identities WHERE subject"})
+    store.Run([&](Database& database) {
+      EXPECT_TRUE(
+          database.Run("SELECT 1 FROM " + std::string(where) + " IN ($1, $2)", {second.id, before})
+              .empty())
+          << where;
+    });
+}
+
+}  // namespace
+
+TEST(Service, CarriesAPlayerFromTheFirstDayToTheLastOnEveryRoad) {
+  {
+    SCOPED_TRACE("within the game");
+    LocalLink link(File());
+    SqliteStore operators(File());
+    LiveAPlayersLife(link, operators);
+  }
+  {
+    SCOPED_TRACE("over HTTP");
+    SqliteStore store(StorageFolder() + "/served.db");
+    Service service(store);
+    const HttpServer server(service, 0);
+    HttpLink link("http://127.0.0.1:" + std::to_string(server.Port()));
+    LiveAPlayersLife(link, store);
+  }
+}
+
+TEST(Service, RunsSeveralServersBeforeOnePostgres) {
+  if (std::system("command -v pg_virtualenv >/dev/null") != 0) GTEST_SKIP() << "no PostgreSQL";
+  const LentPostgres postgres;
+  ASSERT_FALSE(postgres.address.empty());
+  PostgresStore store(postgres.address), another(postgres.address);
+  Service service(store), second(another);
+  const HttpServer server(service, 0), neighbour(second, 0);
+  HttpLink link("http://127.0.0.1:" + std::to_string(server.Port()));
+  HttpLink there("http://127.0.0.1:" + std::to_string(neighbour.Port()));
+  LiveAPlayersLife(link, another);
+
+  TestPlayer here(link);
+  here.SignInAsGuest();
+  here.Read();
+  std::vector<std::thread> devices;
+  for (int number = 0; number < 8; ++number)
+    devices.emplace_back([&, number] {
+      TestPlayer device(number % 2 ? link : there);
+      device.session = here.session;
+      for (int i = 0; i < 20; ++i) {
+        device.Read();
+        EXPECT_TRUE(device.outcome == Outcome::Done);
+        const Outcome outcome = device.Write(TestPlayer::Main("Pip"));
+        EXPECT_TRUE(outcome == Outcome::Done || outcome == Outcome::OtherDevice);
+      }
+    });
+  for (std::thread& device : devices) device.join();
+}
+
+TEST(Service, LetsNobodyBeWhomHeOnlyNames) {
+  LocalLink link(File());
+  TestPlayer player(link), thief(link);
+  player.SignInAsGuest();
+  player.Read();
+  player.Write(TestPlayer::Main("Pip"));
+  thief.SignInAsGuest();
+  const JsonValue named = JsonValue::Object(
+      {{"userID", player.id}, {"old_userID", thief.id}, {"server", 2}, {"writer", player.writer}});
+  EXPECT_TRUE(thief.Ask("readSave", named)["save"].IsNull());
+  thief.Ask("fun_accountLinking", named);
+  thief.Ask("fun_deleteUser", named);
+  EXPECT_EQ(player.Read()["Main"]["userName"].ToString(), "Pip");
+
+  thief.session = "' OR 1 = 1 --";
+  EXPECT_EQ(thief.Refused("readSave", named), "SignedOut");
+  EXPECT_EQ(player.Refused("writeSave",
+                           JsonValue::Object({{"server", 2},
+                                              {"writer", player.writer},
+                                              {"parts", JsonValue::Object({{"Cheats", 1}})}})),
+            "NoPart");
+  EXPECT_EQ(player.Read().size(), 1u);
+}
+
+TEST(Service, StoresWhatIsSavedTogetherWholeOrNotAtAll) {
+  LocalLink link(File());
+  TestPlayer player(link);
+  player.SignInAsGuest();
+  player.Read();
+  player.Write(TestPlayer::Main("Pip"));
+  JsonValue parts = TestPlayer::Main("Pop");
+  parts.Set("Currency", JsonValue::Object({{"text", std::string((1 << 20) + 1, 'x')}}));
+  EXPECT_EQ(player.Write(parts), Outcome::Refused);
+  EXPECT_EQ(player.Read()["Main"]["userName"].ToString(), "Pip");
+}
+
+TEST(Service, KeepsNoPasswordSessionOrCodeAnyoneCouldUse) {
+  {
+    LocalLink link(File());
+    TestPlayer player(link);
+    player.SignInAsGuest();
+    const std::string token = player.Identify("pip@example.com", "correct horse");
+    SqliteStore store(File());
+    store.Run([&](Database& database) {
+      EXPECT_TRUE(
+          database.Run("SELECT 1 FROM sessions WHERE digest = $1", {player.session}).empty());
+    });
+    const std::string content = ReadFile(File()).value() + ReadFile(File() + "-wal").value();
+    for (const std::string& secret : {player.session, token, std::string("correct horse")})
+      EXPECT_EQ(content.find(secret), content.npos);
+    EXPECT_EQ(std::filesystem::status(File()).permissions(),
+              std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+  }
+
+  LocalLink link(File());
+  TestPlayer player(link);
+  const JsonValue asked = JsonValue::Object({{"email", "pip@example.com"},
+                                             {"password", "correct horse"},
+                                             {"challenge", DigestOf("mine")}});
+  const auto tokenFor = [&](const JsonValue& code, const char* verifier) {
+    return player.Refused("identityToken",
+                          JsonValue::Object({{"code", code["code"]}, {"verifier", verifier}}));
+  };
+  JsonValue code = player.Ask("identityAuthorize", asked);
+  EXPECT_EQ(tokenFor(code, "another's"), "WrongCode");
+  EXPECT_EQ(tokenFor(code, "mine"), "WrongCode") << "a code is good once";
+  code = player.Ask("identityAuthorize", asked);
+  player.date = player.date + Duration::OfSeconds(61);
+  EXPECT_EQ(tokenFor(code, "mine"), "WrongCode") << "and for a minute";
+
+  const std::string token = player.Identify("pip@example.com", "correct horse");
+  const auto signIn = [&](const std::string& with) {
+    return player.Refused("signIn", JsonValue::Object({{"idToken", with}}));
+  };
+  std::string forged = token;
+  forged[token.find('.') + 10] ^= 1;
+  EXPECT_EQ(signIn(forged), "WrongToken");
+  EXPECT_EQ(signIn(token), "Done");
+  player.date = player.date + Duration::OfHours(2);
+  EXPECT_EQ(signIn(token), "WrongToken");
+}
+
+TEST(Service, TellsEachPlayerWhatOperatorsHaveToSay) {
+  LocalLink link(File());
+  TestPlayer player(link);
+  player.SignInAsGuest();
+  SqliteStore store(File());
+  const JsonValue korean = JsonValue::Object({{"country", "ko"}, {"version", "1.9.0"}});
+  const auto check = [&] { return player.Ask("fun_startCheck", korean)[0]; };
+  EXPECT_EQ(check()["notice_type"].ToInt(), 0);
+  EXPECT_EQ(check()["server_time"].ToString(), "2026-12-23 21:00:00");
+  Operate(store, {"notice", R"({"en":"Hello","ko":"안녕"})"});
+  EXPECT_EQ(check()["notice_type"].ToInt(), 3);
+  EXPECT_EQ(check()["urentNotice"].ToString(), "안녕");
+  Operate(store, {"notice", R"({"en":"Bye","quits":true})"});
+  EXPECT_EQ(check()["notice_type"].ToInt(), 4);
+  EXPECT_EQ(player.Ask("fun_getNotice")[0]["urentNotice"].ToString(), "Bye");
+  Operate(store, {"minimum-version", "1.10"});
+  EXPECT_EQ(check()["notice_type"].ToInt(), 1);
+  Operate(store, {"emergency", "on"});
+  EXPECT_TRUE(player.Ask("watch")["emergency"].ToBool());
+  Operate(store, {"configure", "cdn_version", "1.0.1"});
+  EXPECT_EQ(player.Ask("configuration")["cdn_version"].ToString(), "1.0.1");
+  Operate(store, {"mail", "all", "Gold", "5", "Sorry!"});
+  EXPECT_EQ(player.Ask("fun_getUserMailBox")[0]["message"].ToString(), "Sorry!");
+  EXPECT_THROW(Operate(store, {"mail", "nobody", "Gold", "5", "Sorry!"}), std::runtime_error);
+  EXPECT_THROW(Operate(store, {"mail", "all"}), std::runtime_error);
+}
+
+TEST(Service, PutsADamagedDatabaseAsideAndBeginsAnew) {
+  std::ofstream(File()) << "this is no database, but long enough to look like one. Or is it?";
+  const LogCapture quiet;
+  LocalLink link(File());
+  TestPlayer player(link);
+  player.SignInAsGuest();
+  EXPECT_TRUE(std::filesystem::exists(File() + ".damaged"));
+}
+
+TEST(Service, IsOnlyReachedOverWiresThatNobodyReads) {
+  for (const char* address : {"http://example.com", "http://127.0.0.1.example.com:80", "ftp://x",
+                              "http://localhost.example.com", ""})
+    EXPECT_THROW(HttpLink{address}, std::invalid_argument) << address;
+  HttpLink link("http://127.0.0.1:1");
+  const LogCapture quiet;
+  EXPECT_EQ(link.Ask({"ping"}).outcome, Outcome::Unreachable);
+}

@@ -44,18 +44,24 @@ std::string FirebaseManager::ServerAddress() const {
 
 bool FirebaseManager::IsLocal() const { return link && link->IsLocal(); }
 
+void FirebaseManager::Connect(std::unique_ptr<ServiceLink> service) {
+  saves = nullptr;
+  courier = nullptr;
+  link = std::move(service);
+  courier = std::make_unique<Courier>(*link);
+  usageLog = std::make_unique<UsageLog>(*this);
+  isFunctionInited = true;
+}
+
 Task<> FirebaseManager::InitFirebase(CancelSource cancel) {
   if (isAuthInited) co_return;
   if (!link) {
     address = ServerAddress();
     if (address.empty())
-      link = std::make_unique<LocalLink>(StorageFolder() + "/" +
-                                         (SystemManager::isDevBuild() ? "dev_" : "") + "server.db");
+      Connect(std::make_unique<LocalLink>(
+          StorageFolder() + "/" + (SystemManager::isDevBuild() ? "dev_" : "") + "server.db"));
     else
-      link = std::make_unique<HttpLink>(address);
-    courier = std::make_unique<Courier>(*link);
-    usageLog = std::make_unique<UsageLog>(*this);
-    isFunctionInited = true;
+      Connect(std::make_unique<HttpLink>(address));
   }
   std::vector<Task<>> both;
   both.push_back(InitAuth());

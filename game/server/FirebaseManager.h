@@ -14,13 +14,14 @@
 #include "game/save/SaveStore.h"
 #include "game/server/ServerResults.h"
 #include "game/server/Session.h"
+#include "server/ServerRequest.h"
 
 class Courier;
 class SaveSender;
 class ServiceLink;
 class UsageLog;
 struct FirebaseEventInfoData;
-struct ServerAnswer;
+
 enum class AdvertisementOriginType : int;
 enum class CurrencyType : int;
 enum class GachaType : int;
@@ -49,9 +50,9 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   Task<> InitFirebase(CancelSource cancel = {});
   bool isAuthInited = false;
   bool isFunctionInited = false;
-  // The service, or nothing before the start. In builds for players it lies within the game unless
-  // GameConfig names a server; VELDAN_SERVER names another.
-  ServiceLink* Link() const { return link.get(); }
+  // To whichever service answers from now on. The start finds it by itself: within the game, unless
+  // GameConfig names a server, or VELDAN_SERVER another.
+  void Connect(std::unique_ptr<ServiceLink> service);
   // Whether saves lie on this device alone.
   bool IsLocal() const;
 

@@ -22,8 +22,9 @@ class SavedGame {
   explicit SavedGame(const char* scene = "") : scene(scene) { Start(); }
   // Not started yet.
   explicit SavedGame(std::nullopt_t, const char* scene = "") : scene(scene) {}
+  virtual ~SavedGame() = default;
 
-  void Start() {
+  virtual void Start() {
     driver.emplace(scene);
     if (scene.empty()) Template("GameManager").Make();
   }
@@ -58,7 +59,7 @@ class SavedGame {
     std::ofstream(File(name), std::ios::binary) << text;
   }
 
- private:
+ protected:
   const std::string scene;
   std::optional<Driver> driver;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <gtest/gtest.h>
+#include <stdexcept>
 
 #include "engine/system/JsonValue.h"
 #include "server/Secret.h"
@@ -34,7 +34,7 @@ class TestPlayer {
         .ToString();
   }
   void Take(const JsonValue& signedIn) {
-    ASSERT_EQ(outcome, Outcome::Done) << signedIn.ToText();
+    if (outcome != Outcome::Done) throw std::runtime_error("not signed in: " + signedIn.ToText());
     id = signedIn["userID"].ToString();
     session = signedIn["session"].ToString();
   }

@@ -5,7 +5,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/settings/GameSetting.h"
 #include "progression/gear/EquipmentModel.h"
-#include "tests/game/SavedGame.h"
+#include "tests/game/server/OnlineGame.h"
 #include "tests/play/Everything.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/popup/PopupConnector.h"
@@ -25,7 +25,7 @@ class Options : public testing::Test {
   }
   void Tap(const char* what) { screen->Tap(what), screen->Run(0.4); }
 
-  SavedGame game{"FieldTest"};
+  OnlineGame game{"FieldTest"};
   Driver* screen = &game.Screen();
 };
 

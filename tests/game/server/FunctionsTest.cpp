@@ -1,0 +1,127 @@
+#include <gtest/gtest.h>
+
+#include <condition_variable>
+#include <mutex>
+#include <thread>
+
+#include "engine/core/Log.h"
+#include "engine/system/Device.h"
+#include "framework/time/DateTimeUtil.h"
+#include "game/server/FirebaseEventInfoData.h"
+#include "game/server/SystemManager.h"
+#include "server/ServiceLink.h"
+#include "tests/game/server/OnlineGame.h"
+
+namespace {
+
+// A service whose answers a test gives, and when.
+class TestLink : public ServiceLink {
+ public:
+  ServerAnswer Ask(const ServerRequest& request) override {
+    std::unique_lock lock(mutex);
+    asked.push_back(request);
+    changed.wait(lock, [&] { return isAborted || answer.has_value(); });
+    return answer.value_or(ServerAnswer{});
+  }
+  void Abort() override {
+    std::lock_guard lock(mutex);
+    isAborted = true;
+    changed.notify_all();
+  }
+  bool IsPrompt() const override { return false; }
+
+  void Answer(Outcome outcome, const char* text) {
+    std::lock_guard lock(mutex);
+    answer = {outcome, text};
+    changed.notify_all();
+  }
+
+  std::vector<ServerRequest> asked;
+
+ private:
+  std::mutex mutex;
+  std::condition_variable changed;
+  std::optional<ServerAnswer> answer;
+  bool isAborted = false;
+};
+
+class ServerFunctions : public testing::Test {
+ protected:
+  ServerFunctions() {
+    auto own = std::make_unique<TestLink>();
+    link = own.get();
+    server.Connect(std::move(own));
+  }
+  void Check() {
+    server.fun_startCheck([this](const FResult_StartCheck& reply) { replies.push_back(reply); },
+                          [this] { ++failures; });
+  }
+  void Answer(Outcome outcome, const char* text) {
+    link->Answer(outcome, text);
+    for (int i = 0; i < 1000 && replies.empty() && failures == 0; ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      driver.Frame();
+    }
+  }
+
+  Driver driver;
+  FirebaseManager& server = FirebaseManager::Instance();
+  TestLink* link;
+  std::vector<FResult_StartCheck> replies;
+  int failures = 0;
+};
+
+}  // namespace
+
+TEST_F(ServerFunctions, FailAfterTenSecondsAndALateAnswerStillArrives) {
+  Check();
+  driver.Run(9.9);
+  EXPECT_EQ(failures, 0);
+  const LogCapture quiet;
+  driver.Run(0.2);
+  EXPECT_EQ(failures, 1);
+  failures = 0;
+  Answer(Outcome::Done, R"([{"notice_type": 3, "urentNotice": "Hello"}])");
+  ASSERT_EQ(replies.size(), 1u);
+  EXPECT_EQ(replies[0].result.at(0).urentNotice, "Hello");
+}
+
+TEST_F(ServerFunctions, TellTheirCallerOfEveryFailure) {
+  const LogCapture quiet;
+  for (const auto& [outcome, text] :
+       {std::pair(Outcome::Unreachable, ""), std::pair(Outcome::Refused, "{}"),
+        std::pair(Outcome::Done, "no JSON"),
+        std::pair(Outcome::Done, R"([{"notice_type": "x"}])")}) {
+    failures = 0;
+    Check();
+    Answer(outcome, text);
+    EXPECT_EQ(failures, 1) << text;
+  }
+  EXPECT_TRUE(replies.empty());
+}
+
+TEST(ServerClock, IsSetInKoreanTimeAndOnlyByADate) {
+  Driver driver;
+  EXPECT_FALSE(SystemManager::SetSeverTime("soon"));
+  EXPECT_EQ(DateTimeUtil::ServerStartTime(), 0);
+  driver.Run(1);
+  EXPECT_TRUE(SystemManager::SetSeverTime("2026-12-24 00:00:00"));
+  EXPECT_EQ(DateTimeUtil::ServerStartDate(), Date(2026, 12, 23, 15));
+}
+
+TEST(EventSchedule, IsKeptFromTheLastAnswerThatHadOne) {
+  Device::Pretend device;
+  device.utcOffsetMinutes = -180;
+  Driver driver;
+  auto& server = FirebaseManager::Instance();
+  SystemManager::SetSeverTime("2026-12-24 10:59:00");
+  server.DeseriealizedResult(
+      E_Function::fun_getEventList,
+      R"([{"eventlist": [{"e_idx": "Event2", "e_start": "202612210930", "e_etime": "tomorrow"}]}])");
+  server.DeseriealizedResult(E_Function::fun_startCheck, "[]");
+  ASSERT_EQ(server.eventInfo->eventlist.size(), 1u);
+  EXPECT_EQ(server.eventInfo->eventlist[0].startDate(), Date(2026, 12, 21, 12, 30));
+  EXPECT_FALSE(FirebaseEventInfoData::isRefreshOn());
+  driver.Run(61);
+  EXPECT_TRUE(FirebaseEventInfoData::isRefreshOn());
+}

@@ -1,0 +1,165 @@
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <fstream>
+#include <thread>
+
+#include "engine/core/Log.h"
+#include "engine/driver/Driver.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/Storage.h"
+#include "game/root/GameConfig.h"
+#include "game/server/CdnSystem.h"
+#include "game/server/FirebaseManager.h"
+#include "server/LocalLink.h"
+#include "server/database/SqliteStore.h"
+#include "server/program/Operator.h"
+#include "tables/common/DB_DataCommon.h"
+#include "tests/engine/system/PackedZip.h"
+
+namespace {
+
+// Answers every question on the web with the same page.
+class WebSite {
+ public:
+  explicit WebSite(std::string answer) {
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t size = sizeof(address);
+    listener = socket(AF_INET, SOCK_STREAM, 0);
+    bind(listener, reinterpret_cast<sockaddr*>(&address), size);
+    listen(listener, 5);
+    getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
+    url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port)) + "/";
+    thread = std::thread([this, answer] {
+      for (int guest; (guest = accept(listener, nullptr, nullptr)) >= 0; close(guest)) {
+        char request[4096];
+        const ssize_t count = read(guest, request, sizeof(request));
+        asked.assign(request, std::max<ssize_t>(count, 0));
+        if (write(guest, answer.data(), answer.size()) < 0) break;
+      }
+    });
+  }
+  ~WebSite() {
+    shutdown(listener, SHUT_RDWR);
+    thread.join();
+    close(listener);
+  }
+  std::string url, asked;
+
+ private:
+  int listener;
+  std::thread thread;
+};
+
+std::string Page(const std::string& status, const std::string& body) {
+  return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(body.size()) +
+         "\r\nConnection: close\r\n\r\n" + body;
+}
+
+std::string Patch(const std::string& table, const std::string& entities) {
+  return PackZip({{"patch.json", R"({"patches":[{"tableName":")" + table + R"(","entities":[)" +
+                                     entities + "]}]}"}});
+}
+
+class Patches : public testing::Test {
+ protected:
+  Patches() {
+    GameConfig config;
+    FirebaseManager::Instance().Connect(std::make_unique<LocalLink>(File()));
+    SqliteStore store(File());
+    Operator::Run(store, std::vector<std::string>{"configure", "cdn_version", "1.0.1"}, {});
+    FirebaseManager::Instance().InitFirebase().Forget();
+    driver.Run(0.5);
+  }
+  static std::string File() { return StorageFolder() + "/server.db"; }
+  // What went wrong, empty when nothing has.
+  std::string Take() {
+    std::string fault;
+    const auto patch = [](std::string& told) -> Task<> {
+      try {
+        co_await CdnSystem::Instance().StartPatch();
+      } catch (const std::exception& error) {
+        told = error.what();
+      }
+    };
+    patch(fault).Forget();
+    driver.Run(1);
+    return fault;
+  }
+  void Keep(const std::string& archive) {
+    std::ofstream(CdnSystem::GetLocalZipPath("1.0.1"), std::ios::binary) << archive;
+  }
+  static float Price() { return DB_DataCommon::GetEntity("NicknameChangeRuby")->value(); }
+
+  Driver driver;
+  const float before = Price();
+};
+
+}  // namespace
+
+TEST_F(Patches, ChangeAndAddRowsUntilTheGameEnds) {
+  Keep(Patch("DataCommon", R"({"name":"NicknameChangeRuby","value":"7.5"},
+                              {"name":"OfTomorrow","value":"3"})"));
+  EXPECT_EQ(Take(), "");
+  EXPECT_EQ(Price(), 7.5f);
+  EXPECT_EQ(DB_DataCommon::GetEntity("OfTomorrow")->value(), 3);
+  EXPECT_EQ(CdnSystem::Instance().nowCdnVersion, "1.0.1");
+  EXPECT_EQ(Preferences::GetText("DownloadedDB"), "1.0.1");
+  DB_DataCommon::Meta().Unload();
+}
+
+TEST_F(Patches, AreTakenWholeOrNotAtAll) {
+  for (const auto& [entities, fault] :
+       {std::pair(R"({"name":"NicknameChangeRuby","value":"7"},{"name":"X","price":"1"})", "price"),
+        std::pair(R"({"name":"NicknameChangeRuby","value":"7"},{"name":"X","value":"many"})",
+                  "many"),
+        std::pair(R"({"value":"7"})", "no name")}) {
+    Keep(Patch("DataCommon", entities));
+    EXPECT_NE(Take().find(fault), std::string::npos) << fault;
+    EXPECT_EQ(Price(), before);
+  }
+  Keep(Patch("NoTable", ""));
+  EXPECT_NE(Take(), "");
+  EXPECT_FALSE(Preferences::Has("DownloadedDB"));
+}
+
+TEST_F(Patches, ComeFromTheWebOnce) {
+  const LogCapture log;
+  GameConfig config;
+  config.Set();
+  {
+    const WebSite site(Page("404 Not Found", ""));
+    config.contentAddress = site.url;
+    Take();
+    EXPECT_TRUE(log.Has(LogLevel::Warning, "File not found on the server (404)."));
+    EXPECT_EQ(Price(), before);
+  }
+  {
+    const WebSite site(
+        Page("200 OK", Patch("DataCommon", R"({"name":"NicknameChangeRuby","value":"9"})")));
+    config.contentAddress = site.url;
+    Take();
+    EXPECT_TRUE(site.asked.starts_with("GET /live/NowPatch1.0.0.zip "));
+  }
+  EXPECT_EQ(Price(), 9);
+  DB_DataCommon::Meta().Unload();
+  EXPECT_EQ(Price(), before);
+  Take();
+  EXPECT_EQ(Price(), 9) << "it lies on this device now";
+  DB_DataCommon::Meta().Unload();
+}
+
+TEST(Versions, CountFromLeftToRight) {
+  const struct {
+    const char *now, *old;
+    bool isNewer;
+  } cases[] = {{"1.0.5", "1.2.0", false}, {"1.10", "1.9.9", true}, {"1.2", "1.2.0", false},
+               {"1.2.1", "1.2", true},    {"", "1.0.0", false},    {"2/../x", "1.0.0", false}};
+  for (const auto& [now, old, isNewer] : cases)
+    EXPECT_EQ(CdnSystem::IsNewer(now, old), isNewer) << now << " " << old;
+}

@@ -38,7 +38,8 @@ void FirebaseManager::GuestToLogin(Callback<void(const std::string&)> onFailed,
 Task<> FirebaseManager::GuestToGpgsLoginAsync(Callback<void(const std::string&)> onFailed,
                                               Callback<void()> onSuccess) {
   const std::string guest = GetUserId();
-  const ServerAnswer answer = co_await Ask("link", JsonValue::Object({{"idToken", idToken}}));
+  const JsonValue asked = JsonValue::Object({{"idToken", idToken}});
+  const ServerAnswer answer = co_await Ask("link", asked);
   const JsonValue result = answer.text.empty() ? JsonValue() : JsonValue::Parse(answer.text);
   if (!TakeSession(answer)) {
     onFailed(result["reason"].ToString() == "HasSave" ? "account_link_taken" : cannotLink);

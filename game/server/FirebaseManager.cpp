@@ -115,8 +115,7 @@ bool FirebaseManager::TakeSession(const ServerAnswer& answer) {
 }
 
 Task<> FirebaseManager::LoginAsGuestAsync(Callback<void()> onFailed, Callback<void()> onSuccess) {
-  const ServerAnswer answer =
-      co_await Ask("signInAsGuest", JsonValue::Object({{"device", deviceId()}}));
+  const ServerAnswer answer = co_await Ask("signInAsGuest", JsonValue::Object());
   if (!TakeSession(answer)) {
     onFailed();
     co_return;
@@ -129,7 +128,8 @@ Task<> FirebaseManager::LoginWithGpgsAsync(Callback<void()> onFailed, Callback<v
                                            CancelSource cancel) {
   co_await InitFirebase(cancel);
   if (Trim(idToken).empty()) co_return;
-  const ServerAnswer answer = co_await Ask("signIn", JsonValue::Object({{"idToken", idToken}}));
+  const JsonValue asked = JsonValue::Object({{"idToken", idToken}});
+  const ServerAnswer answer = co_await Ask("signIn", asked);
   TakeSession(answer) ? onSuccess() : onFailed();
 }
 

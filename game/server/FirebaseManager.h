@@ -79,6 +79,7 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   // Asks the service for anything; the answer comes in a later frame.
   void Send(std::string function, const JsonValue& arguments,
             Callback<void(const ServerAnswer&)> onAnswer = {});
+  // Arguments have a name of their own: g++ 12 cannot wait with a list in its hands.
   Task<ServerAnswer> Ask(std::string function, JsonValue arguments);
 
   // --- Saves and what the account has to hear: FirebaseSaves.cpp ---

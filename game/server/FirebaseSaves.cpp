@@ -28,8 +28,8 @@ Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
     Log::Warning("아이디 없음");
     co_return DatabaseFetchResult::Failed;
   }
-  const ServerAnswer answer =
-      co_await Ask("readSave", JsonValue::Object({{"server", serverIdx}, {"device", deviceId()}}));
+  const JsonValue asked = JsonValue::Object({{"server", serverIdx}, {"device", deviceId()}});
+  const ServerAnswer answer = co_await Ask("readSave", asked);
   if (answer.outcome != Outcome::Done) co_return DatabaseFetchResult::Failed;
   const JsonValue found = JsonValue::Parse(answer.text);
   writer = found["writer"].ToInt64();
@@ -47,7 +47,8 @@ Task<bool> FirebaseManager::IsCopyUnknown() {
   if (!IsLocal()) co_return false;
   const std::string owner = SaveFile::OwnerOf(StorageFolder() + "/userInfo.json");
   if (owner.empty()) co_return true;
-  const ServerAnswer answer = co_await Ask("isPlayer", JsonValue::Object({{"userID", owner}}));
+  const JsonValue asked = JsonValue::Object({{"userID", owner}});
+  const ServerAnswer answer = co_await Ask("isPlayer", asked);
   co_return answer.outcome == Outcome::Done && !JsonValue::Parse(answer.text)["isPlayer"].ToBool();
 }
 
@@ -103,7 +104,8 @@ void FirebaseManager::SetNicknameInServer(const std::string& nickname) {
 Task<> FirebaseManager::WatchAccount() {
   const CancelSource cancel = watching;
   while (!end) {
-    const ServerAnswer answer = co_await Ask("watch", JsonValue::Object({{"writer", writer}}));
+    const JsonValue asked = JsonValue::Object({{"writer", writer}});
+    const ServerAnswer answer = co_await Ask("watch", asked);
     if (cancel.IsCancelled()) co_return;
     if (answer.outcome == Outcome::SignedOut) EndGame(GameEnd::SignedOut);
     if (answer.outcome == Outcome::Done) {

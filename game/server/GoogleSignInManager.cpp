@@ -39,17 +39,17 @@ Task<> GoogleSignInManager::Prove(std::string email, std::string password, bool 
                                   Callback<void(const std::string&)> onFault) {
   auto& server = FirebaseManager::Instance();
   const std::string verifier = MakeSecret();
-  const ServerAnswer code = co_await server.Ask(
-      isNew ? "identityRegister" : "identityAuthorize",
-      JsonValue::Object(
-          {{"email", email}, {"password", password}, {"challenge", DigestOf(verifier)}}));
+  const JsonValue account = JsonValue::Object(
+      {{"email", email}, {"password", password}, {"challenge", DigestOf(verifier)}});
+  const ServerAnswer code =
+      co_await server.Ask(isNew ? "identityRegister" : "identityAuthorize", account);
   if (code.outcome != Outcome::Done) {
     onFault(FaultText(code));
     co_return;
   }
-  const ServerAnswer token = co_await server.Ask(
-      "identityToken",
-      JsonValue::Object({{"code", JsonValue::Parse(code.text)["code"]}, {"verifier", verifier}}));
+  const JsonValue proof =
+      JsonValue::Object({{"code", JsonValue::Parse(code.text)["code"]}, {"verifier", verifier}});
+  const ServerAnswer token = co_await server.Ask("identityToken", proof);
   if (token.outcome != Outcome::Done) {
     onFault("common_network_msg_fail");
     co_return;

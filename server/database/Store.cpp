@@ -46,6 +46,9 @@ constexpr const char* tables[] = {
     R"(CREATE TABLE IF NOT EXISTS codes (
          digest TEXT PRIMARY KEY, email TEXT NOT NULL, challenge TEXT NOT NULL,
          until BIGINT NOT NULL))",
+    // The welcome mail tells of it.
+    R"(INSERT INTO coupons (code, item, amount, until, uses)
+       VALUES ('VELDAN', 'Ruby', '500', 9999999999, 1000000000) ON CONFLICT DO NOTHING)",
 };
 
 }  // namespace

@@ -23,11 +23,11 @@
 #include "progression/growth/ResearchModel.h"
 #include "progression/offline/AfkModel.h"
 #include "progression/stones/SpiritStoneLoaderSO.h"
-#include "services/AdvertisementSystem.h"
-#include "services/GameEventSystem.h"
-#include "services/MailSystem.h"
-#include "services/StoreModel.h"
+#include "services/ads/AdvertisementSystem.h"
+#include "services/events/GameEventSystem.h"
+#include "services/mail/MailSystem.h"
 #include "services/quests/QuestSystemSO.h"
+#include "services/store/StoreModel.h"
 #include "startup/IntroScene.h"
 #include "town/battle/TownBattle.h"
 #include "town/scene/TownManager.h"
@@ -76,7 +76,6 @@ void GameCourse::Start(Root& root) {
   ColleagueModel::SetColleagueInfo();
   root.requirementSystem->Set();
   StoreModel::SubscribeRequirement();
-  root.advertisementSystem->SetInfo();
   root.statusConnector->Calculate();
 
   root.mailSystem = std::make_shared<MailSystem>(mailInterval, mailExpiry);
@@ -110,7 +109,10 @@ void GameCourse::Day(Root& root, bool isPlaying) {
   if (isPlaying) root.gameEventSystem->DailyRefresh();
 }
 
-void GameCourse::Hour(Root& root) { root.gameEventSystem->RefreshEvent(); }
+void GameCourse::Hour(Root& root) {
+  StoreModel::HourlyRefresh();
+  root.gameEventSystem->RefreshEvent();
+}
 
 void GameCourse::BackKey(Root& root) {
   if (PopupConnector::IsOpen())

@@ -11,7 +11,7 @@
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gacha/GachaModel.h"
-#include "services/AdvertisementSystem.h"
+#include "services/ads/AdvertisementSystem.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/skills/DB_Skill.h"
 #include "town/TownModel.h"

@@ -10,7 +10,7 @@
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
 #include "progression/treasures/TreasureModel.h"
-#include "services/AdvertisementSystem.h"
+#include "services/ads/AdvertisementSystem.h"
 #include "town/TownModel.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
-#include "services/AdModel.h"
+#include "services/ads/AdModel.h"
 #include "town/TownModel.h"
 
 bool SlowTreeUpgrade::IsOn() {

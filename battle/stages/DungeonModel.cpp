@@ -13,7 +13,7 @@
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoStage.h"
-#include "services/AdModel.h"
+#include "services/ads/AdModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/dungeons/DB_DungeonView.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
@@ -142,8 +142,7 @@ bool DungeonModel::CheckAlarm() {
   return std::ranges::any_of(GetList(), [](const auto& row) {
     const DungeonType type = row->type();
     return row->ticket() != "NONE" && IsOpen(type) &&
-           (GetTicketCount(type) > 0 ||
-            (AdModel::HasAds() && StageModel::CanReceiveDungeonTicketAd(type)));
+           (GetTicketCount(type) > 0 || (StageModel::CanReceiveDungeonTicketAd(type)));
   });
 }
 

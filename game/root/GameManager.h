@@ -22,7 +22,6 @@ class IBattle;
 class InventorySystemSO;
 class MailSystem;
 class McSkillModel;
-class OneAdMaxManager;
 class RequirementSystemSO;
 class SpiritStoneLoaderSO;
 class StatusConnector;
@@ -68,9 +67,6 @@ class GameManager : public Component {
   FIELDS(isLocalData, userInfo, requirementSystem, questSystem, statusConnector, gameConfig,
          inventorySystem, advertisementSystem, afkModel, cheat, gameSetting, spiritStoneLoader,
          mcSkillModel)
-
-  // Nobody has built it yet. Whoever does adds it to the fields above and to the root's template.
-  Ref<OneAdMaxManager> oneAdManager;
 
   std::shared_ptr<MailSystem> mailSystem;
   std::shared_ptr<GameEventSystem> gameEventSystem;

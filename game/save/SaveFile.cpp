@@ -151,6 +151,7 @@ void SaveFile::Save(Parts parts) {
   if (parts.empty()) return;
   {
     std::lock_guard lock(mutex);
+    isStored = false;
     std::move(parts.begin(), parts.end(), std::back_inserter(waiting));
   }
   if (!worker.joinable()) worker = std::thread(&SaveFile::Work, this);
@@ -180,6 +181,7 @@ void SaveFile::Work() {
     for (const auto& [part, text] : parts) texts[KeyOf(part)] = text;
     isRefused = !Write();
     lock.lock();
+    isStored = !isRefused && waiting.empty();
     if (isRefused)
       for (const auto& [part, text] : parts) failed.push_back(part);
   }

@@ -24,6 +24,7 @@ class SaveFile : public SaveStore {
   Found Load(const std::function<bool(const JsonValue& document)>& take) override;
   void Save(Parts parts) override;
   std::vector<SaveType> TakeFailed() override;
+  bool IsStored() const override { return isStored; }
   bool IsRefused() const override { return isRefused; }
   bool SetAside() override;
 
@@ -56,6 +57,7 @@ class SaveFile : public SaveStore {
   Parts waiting;
   std::vector<SaveType> failed;
   std::atomic<bool> isRefused = false;
+  std::atomic<bool> isStored = true;
   bool isEnding = false;
   std::thread worker;
 };

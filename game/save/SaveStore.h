@@ -30,6 +30,8 @@ class SaveStore {
   virtual void Save(Parts parts) = 0;
   // The parts that could not be stored since this was last asked. They have to be saved again.
   virtual std::vector<SaveType> TakeFailed() = 0;
+  // Whether all that it was given is stored.
+  virtual bool IsStored() const = 0;
   // Whether this device has refused the last save: its disk is full, or nobody may write there.
   virtual bool IsRefused() const { return false; }
 

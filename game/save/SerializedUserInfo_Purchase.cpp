@@ -23,6 +23,8 @@ void SerializedUserInfo_Purchase::SerializeInfo(const UserInfoModel& state) {
   Serialize(state.firstPurchaseInfos, firstPurchaseInfos);
   Serialize(state.subscriptionInfos, subscriptionInfos);
   Serialize(state.passInfos, passInfos);
+  receivedOrders = state.receivedOrders;
+  receivedMails = state.receivedMails;
 }
 
 void SerializedUserInfo_Purchase::Overwrite(UserInfoModel& state) {
@@ -32,4 +34,6 @@ void SerializedUserInfo_Purchase::Overwrite(UserInfoModel& state) {
   state.firstPurchaseInfos = Restore(firstPurchaseInfos);
   state.subscriptionInfos = Restore(subscriptionInfos, &SerializedLong::ToUserInfoDateTimeOffset);
   state.passInfos = Restore(passInfos);
+  state.receivedOrders = receivedOrders;
+  state.receivedMails = receivedMails;
 }

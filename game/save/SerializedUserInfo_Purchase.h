@@ -20,8 +20,11 @@ struct SerializedUserInfo_Purchase : SerializedUserInfoBase {
   std::vector<SerializedValueWithDate> firstPurchaseInfos;
   std::vector<SerializedLong> subscriptionInfos;
   std::vector<SerializedPass> passInfos;
+  std::vector<std::string> receivedOrders;
+  // The server lets go of these letters when it gets the save.
+  std::vector<std::string> receivedMails;
   FIELDS(purchaseInfos, advertisementInfos, surpriseInfos, firstPurchaseInfos, subscriptionInfos,
-         passInfos)
+         passInfos, receivedOrders, receivedMails)
 
   void SerializeInfo(const UserInfoModel& state) override;
   void Overwrite(UserInfoModel& state) override;

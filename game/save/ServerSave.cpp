@@ -20,6 +20,8 @@ SaveStore::Found ServerSave::Load(const std::function<bool(const JsonValue& docu
 
 void ServerSave::Save(Parts parts) { FirebaseManager::Instance().SaveUserInfo(parts); }
 
+bool ServerSave::IsStored() const { return FirebaseManager::Instance().IsSaved(); }
+
 bool ServerSave::IsRefused() const {
   return FirebaseManager::Exists() && FirebaseManager::Instance().IsSaveFailing();
 }

@@ -9,6 +9,7 @@ class ServerSave : public SaveStore {
   void Save(Parts parts) override;
   // None: what is on its way is sent until it arrives.
   std::vector<SaveType> TakeFailed() override { return {}; }
+  bool IsStored() const override;
   bool IsRefused() const override;
   // Into a file on the device.
   bool SetAside() override;

@@ -8,6 +8,7 @@
 #include "engine/core/Failure.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
+#include "engine/core/Wait.h"
 #include "engine/system/Random.h"
 #include "engine/system/Storage.h"
 #include "framework/saved/UserInfoDateTimeOffset.h"
@@ -109,6 +110,8 @@ void UserInfoModel::Clear() {
   firstPurchaseInfos.clear();
   subscriptionInfos.clear();
   passInfos.clear();
+  receivedOrders.clear();
+  receivedMails.clear();
   dailyRefreshDate = MakeRecord<UserInfoDateTimeOffset>("dailyRefreshDate");
   originalDataVersion.clear();
   gameEventInfos.clear();
@@ -255,6 +258,16 @@ void UserInfoModel::OnUpdate() {
 
 void UserInfoModel::SaveAll() {
   SaveParts([](SaveType) { return true; });
+}
+
+bool UserInfoModel::IsSaved() const {
+  return std::all_of(stores.begin(), stores.end(),
+                     [](const auto& store) { return store->IsStored(); });
+}
+
+Task<bool> UserInfoModel::WhenSaved() {
+  while (!IsSaved() && !IsSaveFailing()) co_await NextFrame();
+  co_return IsSaved();
 }
 
 bool UserInfoModel::IsSaveFailing() const {

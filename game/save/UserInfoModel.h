@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Task.h"
 #include "framework/base/ModelBaseSO.h"
 #include "framework/saved/RecordPtr.h"
 #include "game/save/SaveStore.h"
@@ -72,6 +73,10 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   // Whether the player would lose what he has done since: the last save could not be written. It is
   // tried again and again.
   bool IsSaveFailing() const;
+  // Whether all that was saved is safe, in every place.
+  bool IsSaved() const;
+  // Once it is; false when that is not to be had now.
+  Task<bool> WhenSaved();
   // Nothing is saved any more, and nothing of it is left on this device.
   void Erase();
   // While it is set, nothing is saved; requests wait.
@@ -141,6 +146,9 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   RecordList<UserInfoValueWithDate> firstPurchaseInfos;
   RecordList<UserInfoDateTimeOffset> subscriptionInfos;
   RecordList<UserInfoPass> passInfos;
+  // Orders and letters that this save holds what they brought of.
+  std::vector<std::string> receivedOrders;
+  std::vector<std::string> receivedMails;
 
   // --- Core ---
   RecordPtr<UserInfoDateTimeOffset> dailyRefreshDate;

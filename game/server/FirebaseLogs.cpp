@@ -10,7 +10,7 @@
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
 #include "game/server/UsageLog.h"
-#include "services/AdvertisementOriginType.h"
+#include "services/ads/AdvertisementOriginType.h"
 #include "services/quests/QuestModel.h"
 #include "tables/gacha/GachaType.h"
 #include "town/TownModel.h"

@@ -107,8 +107,8 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   // Reads the save anew into userInfoStr.
   Task<> GetUserDatabase();
   bool IsSaveFailing() const;
-  // Once all that was given is stored; false when that is not to be had now.
-  Task<bool> WhenSaved();
+  // Whether all that was given is stored.
+  bool IsSaved() const;
   void SetNicknameInServer(const std::string& nickname);
 
   // Letters wait for the player.

@@ -91,10 +91,7 @@ Task<> FirebaseManager::GetUserDatabase() {
 
 bool FirebaseManager::IsSaveFailing() const { return saves && saves->IsFailing(); }
 
-Task<bool> FirebaseManager::WhenSaved() {
-  while (saves && !saves->IsFailing() && !saves->IsIdle()) co_await NextFrame();
-  co_return !IsSaveFailing();
-}
+bool FirebaseManager::IsSaved() const { return saves && saves->IsIdle() && !saves->IsFailing(); }
 
 void FirebaseManager::SetNicknameInServer(const std::string& nickname) {
   if (!GetUserId().empty()) Send("takeName", JsonValue::Object({{"userName", nickname}}));

@@ -111,7 +111,7 @@ void GameSetting::CopyUserID() { Device::SetClipboard(UserInfoModel::Instance().
 
 Task<> GameSetting::SaveNow() {
   UserInfoModel::Instance().SaveAll();
-  const bool isSaved = co_await FirebaseManager::Instance().WhenSaved();
+  const bool isSaved = co_await UserInfoModel::Instance().WhenSaved();
   TellPlayer(isSaved ? "toast_save_data" : "common_network_msg_fail");
 }
 

@@ -8,8 +8,8 @@
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoGacha.h"
 #include "progression/gacha/GachaModel.h"
-#include "services/AdModel.h"
-#include "services/AdvertisementSystem.h"
+#include "services/ads/AdModel.h"
+#include "services/ads/AdvertisementSystem.h"
 #include "tables/gacha/DB_GachaCommon.h"
 
 namespace {

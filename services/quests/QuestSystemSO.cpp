@@ -20,7 +20,7 @@
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoDailyQuest.h"
 #include "game/server/FirebaseManager.h"
-#include "services/AdModel.h"
+#include "services/ads/AdModel.h"
 #include "services/quests/QuestModel.h"
 #include "tables/quests/DB_QuestDaily.h"
 #include "tables/quests/DB_QuestIndicator.h"

@@ -38,6 +38,12 @@ class SavedGame {
     for (double left = seconds; left > 0; left -= 0.1) driver->Frame(0.1);
   }
 
+  // As a device that slept does it.
+  void PassDays(double days) {
+    driver->Frame(days * 24 * 3600);
+    Run(2);
+  }
+
   // The player takes that name, and all that there was to save until now is on the disk.
   void SaveAs(const std::string& name) {
     State().userName->Set(name, "");

@@ -5,7 +5,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/server/SystemManager.h"
 #include "server/database/SqliteStore.h"
-#include "services/AdvertisementOriginType.h"
+#include "services/ads/AdvertisementOriginType.h"
 #include "tests/game/server/OnlineGame.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/save/records/UserInfoAfk.h"
 #include "progression/offline/AfkModel.h"
-#include "services/AdModel.h"
+#include "services/ads/AdModel.h"
 
 COMPONENT(AfkRewardPanel)
 
@@ -33,7 +33,7 @@ void AfkRewardPanel::SetAlarm() {
   const auto afk = AfkModel::Instance();
   auto& clock = Orvik::ScheduleSystem::Instance();
   clock.RemoveShedule({this, &AfkRewardPanel::SetAlarm});
-  const bool isCalling = afk->isMax() || (AdModel::HasAds() && afk->IsAvailableAd());
+  const bool isCalling = afk->isMax() || (afk->IsAvailableAd());
   alarm->SetActive(isCalling);
   const double gathered = afk->GatheredSeconds() + afk->NewSeconds();
   const bool isShown = isCalling || gathered >= worthwhile.TotalSeconds();
@@ -42,7 +42,7 @@ void AfkRewardPanel::SetAlarm() {
   // Looks again when there is the next reason to call.
   Date due =
       Date::FromTicks(afk->afkInfo()->lastRewardedDate) + Duration::OfMinutes(afk->maxTime());
-  if (AdModel::HasAds() && afk->adCount() < afk->maxAd() && afk->adInfo())
+  if (afk->adCount() < afk->maxAd() && afk->adInfo())
     due = std::min(due, afk->adInfo()->date() + Duration::OfMinutes(afk->adCooltime()));
   if (!isShown) due = std::min(due, DateTimeUtil::Now() + worthwhile);
   clock.AddSchedule(due, {this, &AfkRewardPanel::SetAlarm});

@@ -14,8 +14,8 @@
 #include "progression/hero/CostumeModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
-#include "services/AdModel.h"
-#include "services/StoreModel.h"
+#include "services/ads/AdModel.h"
+#include "services/store/StoreModel.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "ui/kit/buttons/ContentGate.h"
@@ -100,11 +100,11 @@ bool MenuAlarms::Store() {
                               {E_Limitation::GachaSkill, GachaType::GachaSkill},
                               {E_Limitation::GachaSpiritStone, GachaType::GachaSpiritStone}};
   constexpr const char* gifts[] = {"daily_ruby_free", "daily_skillgacha", "daily_equipmentgacha"};
-  return (AdModel::HasAds() && std::any_of(std::begin(draws), std::end(draws),
-                                           [](const AdDraw& draw) {
-                                             return ContentGate::IsOpen(draw.limit) &&
-                                                    GachaModel::CanViewAdGacha(draw.type);
-                                           })) ||
+  return (std::any_of(std::begin(draws), std::end(draws),
+                      [](const AdDraw& draw) {
+                        return ContentGate::IsOpen(draw.limit) &&
+                               GachaModel::CanViewAdGacha(draw.type);
+                      })) ||
          std::any_of(std::begin(gifts), std::end(gifts),
                      [](const char* gift) { return StoreModel::CanPurchase(gift); });
 }

@@ -14,7 +14,7 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/records/UserInfoAfk.h"
-#include "services/AdModel.h"
+#include "services/ads/AdModel.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/ItemBox.h"
@@ -82,8 +82,6 @@ void Popup_Afk::SetInfo() {
 
 void Popup_Afk::SetButton() {
   const auto afk = AfkModel::Instance();
-  btnAd->Owner().SetActive(AdModel::HasAds());
-  if (!AdModel::HasAds()) return;
   btnAd->SetButton(afk->IsAvailableAd() ? ButtonType::Yellow : ButtonType::Gray);
   if (afk->adCount() >= afk->maxAd()) {
     textAd->SetText(StringUtil::GetString("btn_afk_bonus_done"));

@@ -5,8 +5,8 @@
 #include "engine/core/Log.h"
 #include "framework/text/StringUtil.h"
 #include "game/scenes/SceneLoader.h"
-#include "services/AdModel.h"
-#include "services/StoreModel.h"
+#include "services/ads/AdModel.h"
+#include "services/store/StoreModel.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/dungeons/UI_DungeonPanelWorldBoss.h"
 
@@ -19,7 +19,7 @@ Popup_Dungeon& Popup_Dungeon::Set(const std::string& identifier) {
     return Hide();
   }
   frame->SetTitle(DungeonModel::GetTitleText(*type));
-  advertisement->SetActive(AdModel::HasAds() && !StoreModel::IsAdRemoved());
+  advertisement->SetActive(!StoreModel::IsAdRemoved());
   for (const auto& panel : panels) panel->_Hide();
   nowPanel = *type == DungeonType::WorldBoss ? ePanelType::WorldBoss : ePanelType::Dungeon;
   panels[static_cast<size_t>(nowPanel)]

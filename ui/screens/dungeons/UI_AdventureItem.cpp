@@ -10,7 +10,7 @@
 #include "engine/ui/Button.h"
 #include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
-#include "services/AdModel.h"
+#include "services/ads/AdModel.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "ui/kit/buttons/ContentGate.h"
@@ -66,8 +66,7 @@ std::string UI_AdventureItem::Progress() const {
 }
 
 void UI_AdventureItem::ShowAdOffer() {
-  const bool isOffered = AdModel::HasAds() && ContentGate::IsOpen(limitType) &&
-                         DungeonModel::GetTicketCount(type) < 1 &&
+  const bool isOffered = ContentGate::IsOpen(limitType) && DungeonModel::GetTicketCount(type) < 1 &&
                          StageModel::CanReceiveDungeonTicketAd(type);
   adBubble->Owner().SetActive(isOffered);
   if (isOffered)

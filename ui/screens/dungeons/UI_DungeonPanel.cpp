@@ -9,7 +9,7 @@
 #include "engine/ui/Image.h"
 #include "framework/text/StringUtil.h"
 #include "game/scenes/SceneLoader.h"
-#include "services/AdModel.h"
+#include "services/ads/AdModel.h"
 #include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/screens/dungeons/DungeonText.h"
 #include "ui/screens/dungeons/RewardBoxes.h"
@@ -83,7 +83,7 @@ UI_DungeonPanel& UI_DungeonPanel::_Refresh() {
     ticketIcon->SetSprite(DungeonText::TicketPicture(type));
     ticketCount->SetText(DungeonText::Tickets(type));
   }
-  adBubble->SetActive(AdModel::HasAds() && !IsTower() && DungeonModel::GetTicketCount(type) < 1 &&
+  adBubble->SetActive(!IsTower() && DungeonModel::GetTicketCount(type) < 1 &&
                       StageModel::CanReceiveDungeonTicketAd(type));
 
   const bool canSweep = DungeonModel::IsSweepAvailable(type);

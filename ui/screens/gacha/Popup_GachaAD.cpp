@@ -7,7 +7,7 @@
 #include "engine/text/Text.h"
 #include "framework/text/StringUtil.h"
 #include "progression/gacha/GachaModel.h"
-#include "services/StoreModel.h"
+#include "services/store/StoreModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"

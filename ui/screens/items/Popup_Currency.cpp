@@ -10,7 +10,7 @@
 #include "framework/text/NumberDisplay.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "services/StoreModel.h"
+#include "services/store/StoreModel.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "ui/hud/NavigationConnector.h"
 #include "ui/hud/NavigationEvent.h"

@@ -14,7 +14,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/ItemGrant.h"
-#include "services/StoreModel.h"
+#include "services/store/StoreModel.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"

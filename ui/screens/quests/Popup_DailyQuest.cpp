@@ -15,9 +15,9 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
-#include "services/AdModel.h"
-#include "services/StoreModel.h"
+#include "services/ads/AdModel.h"
 #include "services/quests/QuestModel.h"
+#include "services/store/StoreModel.h"
 #include "tables/quests/DB_QuestDaily.h"
 #include "ui/hud/NavigationConnector.h"
 #include "ui/hud/NavigationEvent.h"
@@ -92,7 +92,7 @@ void Popup_DailyQuest::OnCreate() {
 
 BasePopup& Popup_DailyQuest::_Show() {
   onEvent = nullptr;
-  advertisement->SetActive(AdModel::HasAds() && !StoreModel::IsAdRemoved());
+  advertisement->SetActive(!StoreModel::IsAdRemoved());
   scroll->Fill(LoadData());
   OnChange();
   SetButton();
@@ -110,9 +110,8 @@ std::vector<std::shared_ptr<ScrollData>> Popup_DailyQuest::LoadData() const {
                                QuestState::rewardTaken};
   auto quests = QuestModel::GetDailyInfoList();
   // Nobody can watch an ad yet.
-  std::erase_if(quests, [](const auto& quest) {
-    return !AdModel::HasAds() && QuestModel::GetDaily(quest->name)->adReward();
-  });
+  std::erase_if(quests,
+                [](const auto& quest) { return !QuestModel::GetDaily(quest->name)->adReward(); });
   std::stable_sort(quests.begin(), quests.end(), [](const auto& a, const auto& b) {
     return QuestModel::GetDaily(a->name)->order() < QuestModel::GetDaily(b->name)->order();
   });

@@ -15,7 +15,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/save/records/UserInfoGacha.h"
 #include "progression/gacha/GachaModel.h"
-#include "services/AdModel.h"
+#include "services/ads/AdModel.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/ContentGate.h"
@@ -99,8 +99,6 @@ void UI_GachaItem::ShowButtons() {
 
 void UI_GachaItem::ShowAd() {
   token.Cancel();
-  adButton->Owner().SetActive(AdModel::HasAds());
-  if (!AdModel::HasAds()) return;
   const bool canView = GachaModel::CanViewAdGacha(type);
   const int64_t mostToday = GachaModel::GetAdDailyMaxCount(type);
   const int64_t watched = GachaModel::GetPlayAdCount(type);

@@ -11,7 +11,7 @@
 #include "game/items/InventoryModel.h"
 #include "progression/growth/TrainingModel.h"
 #include "progression/hero/TierModel.h"
-#include "services/AdModel.h"
+#include "services/ads/AdModel.h"
 #include "tables/hero/DB_UserTier.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldTrainning.h"
@@ -87,7 +87,7 @@ BasePopup& Popup_WorldTree::_Refresh() {
         StringUtil::GetTimeString(SlowTreeUpgrade::GetWorldTreeLevelUpRemainTime()));
     finishCost->SetPrice(CurrencyType::Ruby,
                          SlowTreeUpgrade::GetWorldTreeLevelUpImmediatelyCompleteCost());
-    adButton->SetActive(AdModel::HasAds() && SlowTreeUpgrade::GetWorldTreeAdCount() > 0);
+    adButton->SetActive(SlowTreeUpgrade::GetWorldTreeAdCount() > 0);
   }
   button->Owner().SetActive(!isMax && !isPlaying);
   maxLevelInfo->Owner().SetActive(isMax);

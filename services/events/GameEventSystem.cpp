@@ -1,4 +1,4 @@
-#include "services/GameEventSystem.h"
+#include "services/events/GameEventSystem.h"
 
 #include "engine/core/Log.h"
 

@@ -1,4 +1,4 @@
-#include "services/GameEventModel.h"
+#include "services/events/GameEventModel.h"
 
 #include "engine/core/Log.h"
 

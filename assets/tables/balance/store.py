@@ -1,0 +1,228 @@
+"""What the store sells. Packs of rubies hold one to sixty days of what a free player earns, and each
+larger one is cheaper by the ruby. Prices are in cents."""
+import curves
+import sheet
+
+DAY = curves.RUBY_PER_DAY
+
+# How many days of rubies, and the price.
+RUBY_PACKS = [(1, 99), (3, 249), (7, 499), (16, 999), (28, 1499), (60, 2799)]
+
+
+def pid(name):
+    """What every platform's store calls it."""
+    own = "veldan_" + name.lower()
+    return {"produceIDAos": own, "produceIDIos": own, "produceIDOne": own}
+
+
+def icon_of(content):
+    """Packages have none of their own."""
+    first = next(iter(content), "Ruby")
+    return {"CurrencyGoldPackage": "Gold", "CurrencySeedPackage": "Seed"}.get(first, first)
+
+
+def product(name, category, price_type, price, content, limit=0, reset="Forever", kind="Normal",
+            store="Package", icon="", tags=(), value=0, mileage=0, month=None, layout="Vertical"):
+    row = {
+        "name": name, "productType": kind, "storeType": store, "categoryType": category,
+        "titleLocalizationKey": "store_" + name, "layoutType": layout,
+        "spriteImage": icon or icon_of(content), "priceType": price_type, "price": price,
+        "production": content, "mileage": mileage, "enable": True, "backgroundImage": "",
+        "resetProduct": reset, "buyLimitCount": limit, "productTag": list(tags),
+        "production30Day": month or {}, "valueTag": value,
+        "produceIDAos": "", "produceIDIos": "", "produceIDOne": "",
+    }
+    if price_type == "Cash":
+        row.update(pid(name))
+        # A fifth of what was paid comes back as mileage, one for ten cents.
+        row["mileage"] = mileage or price // 10
+    return row
+
+
+def products():
+    yield from free_goods()
+    yield from daily_goods()
+    yield from packages()
+    yield from rights()
+    yield from mileage_goods()
+    yield from currency_packs()
+    yield from passes()
+
+
+def free_goods():
+    yield product("daily_ruby_free", "Daily", "Free", 0, {"Ruby": 100}, 1, "Day", store="Daily")
+    yield product("daily_skillgacha", "Daily", "Ad", 0, {"SkillGachaTicket": 10}, 1, "Day", store="Daily")
+    yield product("daily_equipmentgacha", "Daily", "Ad", 0, {"EquipmentGachaTicket": 10}, 1, "Day",
+                  store="Daily")
+
+
+def daily_goods():
+    for name, content, price, limit in [
+            ("daily_accessory", {"AccessoryGachaTicket": 20}, 150, 2),
+            ("daily_stones", {"SpiritStoneGachaTicket": 20}, 150, 2),
+            ("daily_gold", {"CurrencyGoldPackage": 2}, 100, 5),
+            ("daily_seeds", {"CurrencySeedPackage": 2}, 100, 5),
+            ("daily_dice", {"Dice": 20}, 120, 3)]:
+        yield product(name, "Daily", "Ruby", price, content, limit, "Day", store="Daily")
+
+
+def packages():
+    """For money: worth more than the same rubies, and so the less often."""
+    for name, category, price, days, extra, limit, reset, tags in [
+            ("start_pack", "Limited", 199, 3, {"EquipmentGachaTicket": 50}, 1, "Limited", ["new", "best"]),
+            ("hunter_pack", "Limited", 499, 6, {"SkillGachaTicket": 100}, 1, "Limited", ["hot"]),
+            ("elder_pack", "Limited", 999, 14, {"SpiritStoneGachaTicket": 150}, 2, "Limited", ["limited"]),
+            ("ally_pack", "Colleague", 499, 5, {"Snack": 60}, 2, "Month", ["hot"]),
+            ("ally_big_pack", "Colleague", 999, 11, {"Snack": 150}, 2, "Month", []),
+            ("week_small", "Weekly", 199, 2, {"EquipmentGachaTicket": 40, "SkillGachaTicket": 40}, 2, "Week", []),
+            ("week_big", "Weekly", 499, 6, {"AccessoryGachaTicket": 80, "SpiritStoneGachaTicket": 80}, 2,
+             "Week", ["best"]),
+            ("month_small", "Monthly", 499, 7, {"SkillGachaTicket": 120}, 2, "Month", []),
+            ("month_big", "Monthly", 1499, 24, {"EquipmentGachaTicket": 250, "SkillGachaTicket": 250}, 2,
+             "Month", ["best"])]:
+        yield product(name, category, "Cash", price, {"Ruby": DAY * days, **extra}, limit, reset,
+                      tags=tags, value=worth(DAY * days, extra, price))
+    yield product("month_rubies", "Monthly", "Cash", 499, {"Ruby": DAY * 2}, 1, "Day30", kind="Day30",
+                  month={"Ruby": DAY // 3}, tags=["hot"], value=400)
+
+
+def worth(rubies, extra, price):
+    """In percent of the largest pack of rubies for the same money; a ticket counts ten rubies."""
+    days, cents = RUBY_PACKS[-1]
+    per_cent = DAY * days / cents
+    return int((rubies + 10 * sum(extra.values())) / (price * per_cent) * 100) // 10 * 10
+
+
+def rights():
+    yield product("special_adremove", "Special", "Cash", 1499, {}, 1, "Forever", kind="AdRemove",
+                  store="Special", icon="Ad", tags=["best"])
+    yield product("special_adskip", "Special", "Cash", 499, {}, 1, "Forever", kind="AdRemove",
+                  store="Special", icon="Ad")
+    yield product("apecial_adbuff", "Special", "Cash", 799, {}, 1, "Forever", kind="AdBuff",
+                  store="Special", icon="Ad", tags=["hot"])
+
+
+def mileage_goods():
+    for name, content, price, limit in [
+            ("mile_rubies", {"Ruby": 1000}, 40, 5), ("mile_equipment", {"EquipmentGachaTicket": 50}, 30, 5),
+            ("mile_skills", {"SkillGachaTicket": 50}, 30, 5),
+            ("mile_stones", {"SpiritStoneGachaTicket": 50}, 30, 5),
+            ("mile_allies", {"Snack": 30}, 50, 3)]:
+        yield product(name, "Mileage", "Mileage", price, content, limit, "Month", store="Premium")
+
+
+def currency_packs():
+    """Offered where a currency is looked at, and on no shelf."""
+    for name, item, amount, price in CURRENCY_PACKS:
+        yield product(name, "None", "Cash", price, {item: amount}, 0, "None", store="Currency",
+                      value=300)
+
+
+CURRENCY_PACKS = [
+    ("pack_equipment", "EquipmentGachaTicket", 120, 199),
+    ("pack_accessory", "AccessoryGachaTicket", 120, 199),
+    ("pack_skills", "SkillGachaTicket", 120, 199),
+    ("pack_stones", "SpiritStoneGachaTicket", 120, 199),
+    ("pack_dice", "Dice", 200, 99),
+    ("pack_flasks", "Flask", 300, 199),
+    ("pack_snacks", "Snack", 300, 199),
+]
+
+
+def passes():
+    for chapter in range(1, len(curves.CHAPTERS) + 1):
+        yield {**product(f"pass_chapter{chapter}", "None", "Cash", pass_price(chapter), {}, 1,
+                         "Forever", kind="Pass", store="Pass", icon="Ruby"),
+               "titleLocalizationKey": "store_pass"}
+
+
+def pass_price(chapter):
+    return 199 if chapter == 1 else 499
+
+
+def pass_steps():
+    """One for every fifth stage. The pass itself shows what its steps bring in all."""
+    cleared = 0
+    for chapter, stages in enumerate(curves.CHAPTERS, 1):
+        steps = []
+        for number in range(5, stages + 1, 5):
+            order = number // 5
+            premium = {"Ruby": DAY, PASS_TICKETS[order % len(PASS_TICKETS)]: 20}
+            free = {"Ruby": 150} if order % 2 else {PASS_TICKETS[order % len(PASS_TICKETS)]: 5}
+            steps.append({"name": f"Pass{chapter}_{order}", "chapterName": f"Chapter{chapter}",
+                          "stage": order, "freeProduction": free, "premiumProduction": premium,
+                          "storeName": f"pass_chapter{chapter}", "requirement": "StageClear",
+                          "requirementValue": cleared + number})
+        cleared += stages
+        total = {}
+        for step in steps:
+            for item, amount in step["premiumProduction"].items():
+                total[item] = total.get(item, 0) + amount
+        yield {"name": f"Pass{chapter}", "chapterName": f"Chapter{chapter}", "stage": 0,
+               "freeProduction": {}, "premiumProduction": total,
+               "storeName": f"pass_chapter{chapter}", "requirement": "", "requirementValue": 0}
+        yield from steps
+
+
+PASS_TICKETS = ["EquipmentGachaTicket", "SkillGachaTicket", "AccessoryGachaTicket",
+                "SpiritStoneGachaTicket"]
+
+# Where the road gets steep: the stage, the price, days of rubies and what helps there.
+OFFERS = [
+    (25, 199, 4, {"EquipmentGachaTicket": 60}), (48, 299, 6, {"SkillGachaTicket": 80}),
+    (75, 499, 12, {"AccessoryGachaTicket": 100}), (105, 499, 12, {"Snack": 200}),
+    (145, 799, 20, {"SpiritStoneGachaTicket": 150}), (190, 799, 20, {"Flask": 300}),
+    (245, 999, 28, {"SkillGachaTicket": 200}), (320, 1499, 45, {"EquipmentGachaTicket": 300}),
+]
+
+
+def offers():
+    for order, (stage, price, days, extra) in enumerate(OFFERS, 1):
+        name = f"surprise_stage{stage}"
+        yield {
+            "name": name, "productType": "Surprise", "storeType": "Surprise",
+            "categoryType": "Surprise", "titleLocalizationKey": f"store_surprise{order}",
+            "layoutType": "Vertical", "spriteImage": icon_of(extra), "priceType": "Cash",
+            "price": price, "production": {"Ruby": DAY * days, **extra}, "mileage": price // 10,
+            "enable": True, "backgroundImage": "", "order": order, "requirement": "StageClear",
+            "requirementValue": stage, "buyLimitTime": 24 * 3600, "buyLimitCount": 1,
+            "productTag": [], "valueTag": 0, "layoutCount": 0, **pid(name),
+        }
+
+
+def rubies():
+    for order, (days, price) in enumerate(RUBY_PACKS, 1):
+        name = f"ruby_{order}"
+        yield {
+            "name": name, "productType": "Ruby", "storeType": "Currency", "categoryType": "Ruby",
+            "titleLocalizationKey": f"store_ruby{order}", "layoutType": "Vertical",
+            "spriteImage": "Ruby", "priceType": "Cash", "price": price,
+            "production": {"Ruby": DAY * days}, "mileage": price // 10, "enable": True,
+            "backgroundImage": "", "order": order, "bonusCondition1": "FirstPurchase",
+            "bonus1": {"Ruby": DAY * days}, "valueTag": 0, **pid(name),
+        }
+
+
+FIRST_PURCHASE = [
+    {"Ruby": DAY, "EquipmentGachaTicket": 30}, {"SkillGachaTicket": 50}, {"Ruby": DAY},
+    {"AccessoryGachaTicket": 60}, {"SpiritStoneGachaTicket": 60}, {"Ruby": 2 * DAY},
+    {"Ruby": 3 * DAY, "SkillGachaTicket": 150},
+]
+
+BUFFS = [("AdBuff1", "AttackDamage", 1.5), ("AdBuff2", "HealthPower", 1.5),
+         ("AdBuff3", "SkillCoolTime", 0.15), ("AdBuff4", "AttackDamage", 1.2)]
+
+
+def build():
+    sheet.write("StoreProduct", [{**row, "order": order} for order, row in enumerate(products(), 1)])
+    sheet.write("StoreRuby", list(rubies()))
+    sheet.write("StoreSurprise", list(offers()))
+    sheet.write("StoreStagePass", list(pass_steps()))
+    sheet.write("StoreFirstPurchase", [{"name": f"FirstPurchase{day}", "day": day, "reward": reward}
+                                       for day, reward in enumerate(FIRST_PURCHASE, 1)])
+    sheet.write("AdBuff", [{"name": name, "status": status, "value": value, "duration": 30,
+                            "intervalType": ""} for name, status, value in BUFFS])
+    packs = {item: name for name, item, _, _ in CURRENCY_PACKS}
+    currencies = sheet.read("InventoryCurrency")
+    sheet.write("InventoryCurrency", [{**row, "currencyPackage1": packs.get(name, "")}
+                                      for name, row in currencies.items()])

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "engine/system/BigInteger.h"
+#include "framework/time/Date.h"
+
+struct FResult_GetUserMailBoxItem;
+
+// A letter that brings something.
+struct MailItem {
+  std::string Id;
+  // What it says, or the key of the game's own text.
+  std::string Message;
+  std::string Message_Idx;
+  std::string RewardType;
+  BigInteger RewardAmount;
+  std::string SentFrom;
+  Date ReceivedDate;
+  Date ExpiryDate;
+  bool IsRead = false;
+  bool IsClaimed = false;
+  bool IsAd = false;
+
+  // "Mail for Item Ruby"
+  std::string Title() const { return "Mail for Item " + RewardType; }
+  // As the player reads it.
+  std::string Text() const;
+
+  static MailItem CreateMailItemFromServerData(const FResult_GetUserMailBoxItem& data);
+};

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/OrderedMap.h"
+#include "framework/saved/RecordPtr.h"
+#include "tables/layer/RowPtr.h"
+
+class DB_StoreStagePass;
+class UserInfoPass;
+
+// Each chapter has a pass: steps that pay when a stage is cleared, more to whoever has bought it.
+class StagePassModel {
+ public:
+  using Items = OrderedMap<int64_t>;
+
+  static RowPtr<DB_StoreStagePass> Get(std::string_view step);
+  // What he has taken of a step.
+  static RecordPtr<UserInfoPass> GetInfo(std::string_view step);
+  // The pass itself, then its steps; empty for a chapter without one.
+  static std::vector<RowPtr<DB_StoreStagePass>> GetList(std::string_view chapter);
+  // How many chapters there are, and the one that he is in, from 0.
+  static int GetChapterCount();
+  static int GetNowChapter();
+
+  static bool IsReached(const DB_StoreStagePass& step);
+  static bool IsBought(const DB_StoreStagePass& step);
+
+  // Empty for what is not reached, not his or taken.
+  static Items GetRewardFree(std::string_view step);
+  static Items GetRewardPremium(std::string_view step);
+  // Everything that waits in the chapter of that step.
+  static Items GetRewardAll(std::string_view step);
+
+  static bool CheckRewardGetEnableInStage(std::string_view step);
+  static bool CheckRewardGetEnableInChapter(int chapter);
+  static bool CheckRewardGetEnableInAllChapter();
+};

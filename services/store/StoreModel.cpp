@@ -1,0 +1,118 @@
+#include "services/store/StoreModel.h"
+
+#include <algorithm>
+
+#include "framework/text/StringUtil.h"
+#include "game/server/SystemManager.h"
+#include "services/store/StoreOrders.h"
+#include "tables/store/DB_StoreFirstPurchase.h"
+#include "tables/store/DB_StoreProduct.h"
+#include "tables/store/DB_StoreRuby.h"
+#include "tables/store/DB_StoreSurprise.h"
+
+using Tandrel::StringUtil;
+
+namespace {
+
+std::string PidOf(const DB_StoreView& product) {
+  if (SystemManager::isApple()) return product.produceIDIos();
+  return SystemManager::isOneStore() ? product.produceIDOne() : product.produceIDAos();
+}
+
+template <class T>
+bool IsEarlier(const T& a, const T& b) {
+  return a.order() < b.order();
+}
+
+}  // namespace
+
+RowPtr<DB_StoreView> StoreModel::GetView(std::string_view product) {
+  return View<DB_StoreView>::Find(product);
+}
+RowPtr<DB_StoreProduct> StoreModel::GetProductData(std::string_view product) {
+  return DB_StoreProduct::GetEntity(product);
+}
+RowPtr<DB_StoreRuby> StoreModel::GetRubyData(std::string_view product) {
+  return DB_StoreRuby::GetEntity(product);
+}
+RowPtr<DB_StoreSurprise> StoreModel::GetSurprise(std::string_view product) {
+  return DB_StoreSurprise::GetEntity(product);
+}
+RowPtr<DB_StoreFirstPurchase> StoreModel::GetFirstPurchase(std::string_view day) {
+  return DB_StoreFirstPurchase::GetEntity(day);
+}
+
+std::vector<RowPtr<DB_StoreView>> StoreModel::GetEnableList(CategoryType type) {
+  std::vector<RowPtr<DB_StoreView>> list;
+  const auto add = [&](const auto& rows) {
+    for (const auto& row : rows) list.emplace_back(row.Get());
+  };
+  if (type == CategoryType::Ruby)
+    add(DB_StoreRuby::FindEntities([](const auto& row) { return row.enable(); },
+                                   &IsEarlier<DB_StoreRuby>));
+  else
+    add(DB_StoreProduct::FindEntities(
+        [=](const auto& row) { return row.enable() && row.categoryType() == type; },
+        &IsEarlier<DB_StoreProduct>));
+  return list;
+}
+
+std::vector<RowPtr<DB_StoreSurprise>> StoreModel::GetSurpriseList() {
+  return DB_StoreSurprise::FindEntities(nullptr, &IsEarlier<DB_StoreSurprise>);
+}
+
+std::vector<RowPtr<DB_StoreFirstPurchase>> StoreModel::GetFirstPurchaseList() {
+  return DB_StoreFirstPurchase::FindEntities(
+      nullptr, [](const auto& a, const auto& b) { return a.day() < b.day(); });
+}
+
+std::string StoreModel::GetLocalText(const std::string& product) {
+  const auto view = GetView(product);
+  return view ? StringUtil::GetString(view->titleLocalizationKey()) : product;
+}
+
+std::string StoreModel::GetPriceText(const std::string& product) {
+  const auto view = GetView(product);
+  if (!view) return {};
+  switch (view->priceType()) {
+    case PriceType::Free:
+      return StringUtil::GetString("Daily_Ruby_Free");
+    case PriceType::Ad:
+      return StringUtil::GetString("store_price_ad");
+    case PriceType::Cash:
+      return StoreOrders::PriceText(view->price());
+    default:
+      return std::to_string(view->price());
+  }
+}
+
+int StoreModel::GetValueTag(const std::string& product) {
+  const auto row = GetProductData(product);
+  return row ? row->valueTag() : 0;
+}
+
+bool StoreModel::CheckTag(const std::string& product, std::string_view tag) {
+  const auto row = GetProductData(product);
+  return row && std::ranges::find(row->productTag(), tag) != row->productTag().end();
+}
+
+StoreModel::Items StoreModel::GetItems(const std::string& product) {
+  const auto view = GetView(product);
+  return view ? view->production() : Items();
+}
+
+StoreModel::Items StoreModel::GetRubyBonus(const std::string& product) {
+  const auto row = GetRubyData(product);
+  return row && row->bonusCondition1() == "FirstPurchase" ? row->bonus1() : Items();
+}
+
+std::string StoreModel::GetPid(const std::string& product) {
+  const auto view = GetView(product);
+  return view ? PidOf(*view) : "";
+}
+
+std::string StoreModel::GetIdByPid(std::string_view pid) {
+  for (const auto& product : View<DB_StoreView>::Rows())
+    if (!pid.empty() && PidOf(*product) == pid) return product->name();
+  return {};
+}

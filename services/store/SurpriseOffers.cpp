@@ -1,0 +1,80 @@
+// Offers that the player's progress opens. Each begins when he comes home, and runs for a while.
+#include <algorithm>
+
+#include "framework/saved/UserInfoValueWithDate.h"
+#include "game/counters/RequirementItemSO.h"
+#include "game/save/UserInfoModel.h"
+#include "services/store/StoreModel.h"
+#include "tables/store/DB_StoreSurprise.h"
+#include "ui/hud/NavigationConnector.h"
+
+namespace {
+
+// Of one that has opened and waits for him.
+const Date notBegun = DateTimeUtil::ToDateTime(INT64_MAX);
+
+bool IsRunning(const DB_StoreSurprise& offer) {
+  const auto record = StoreModel::GetSurpriseInfo(offer.name());
+  const Date now = DateTimeUtil::Now();
+  return record && record->value < 1 && record->date() != notBegun && now <= record->date() &&
+         StoreModel::GetPurchaseCount(offer.name()) < offer.buyLimitCount();
+}
+
+// Ends with the run: the counters do.
+void Follow(const RowPtr<DB_StoreSurprise>& offer, const Ref<RequirementItemSO>& counter) {
+  counter->OnValueChange += [offer](RequirementItemSO& changed) {
+    if (changed.GetNowValueForGoal() != offer->requirementValue()) return;
+    StoreModel::SurpriseAdd(offer->name());
+  };
+}
+
+}  // namespace
+
+void StoreModel::SubscribeRequirement() {
+  for (const auto& offer : GetSurpriseList()) {
+    if (!offer->enable() || GetInfo(offer->name()) || GetSurpriseInfo(offer->name())) continue;
+    if (const auto counter = RequirementItemSO::Get(offer->requirement())) Follow(offer, counter);
+  }
+}
+
+void StoreModel::SurpriseAdd(const std::string& product) {
+  auto& offers = UserInfoModel::Instance().surpriseInfos;
+  if (FindRecord(offers, product)) return;
+  offers.push_back(MakeRecord<UserInfoValueWithDate>(product, notBegun));
+  UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::High);
+}
+
+RecordPtr<UserInfoValueWithDate> StoreModel::GetSurpriseInfo(std::string_view product) {
+  return FindRecord(UserInfoModel::Instance().surpriseInfos, product);
+}
+
+Date StoreModel::GetSurpriseEndTime(std::string_view product) {
+  const auto offer = GetSurpriseInfo(product);
+  return offer ? offer->date() : Date();
+}
+
+std::vector<std::string> StoreModel::GetSurpriseInfoList() {
+  std::vector<std::string> running;
+  for (const auto& offer : GetSurpriseList())
+    if (IsRunning(*offer)) running.push_back(offer->name());
+  return running;
+}
+
+Date StoreModel::GetNearestSurpriseTime() {
+  Date nearest = notBegun;
+  for (const std::string& offer : GetSurpriseInfoList())
+    nearest = std::min(nearest, GetSurpriseEndTime(offer));
+  return nearest;
+}
+
+std::string StoreModel::BeginNextSurprise() {
+  for (const auto& offer : GetSurpriseList()) {
+    const auto record = GetSurpriseInfo(offer->name());
+    if (!record || record->value > 0 || record->date() != notBegun) continue;
+    record->Set(DateTimeUtil::Now() + Duration::OfSeconds(offer->buyLimitTime()), 0, "Open_Popup");
+    UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::High);
+    NavigationConnector::Refresh(NavigationPanel::SurprisePackage);
+    return offer->name();
+  }
+  return {};
+}

@@ -1,0 +1,94 @@
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "engine/core/Answers.h"
+#include "engine/core/Log.h"
+#include "engine/system/Random.h"
+#include "framework/saved/UserInfoValueWithDate.h"
+#include "game/items/CurrencyModel.h"
+#include "services/store/PocketStore.h"
+#include "services/store/StoreModel.h"
+#include "services/store/StoreOrders.h"
+#include "tests/Trials.h"
+#include "tests/game/server/OnlineGame.h"
+
+namespace {
+
+// What the store has for him when he starts, as its file says.
+void Order(const SavedGame& game, const std::string& orders) {
+  game.Write("orders.json", R"({"month": 0, "spent": 0, "orders": [)" + orders + "]}");
+}
+std::string Paid(const char* id, const char* pid, const char* ticks = "0") {
+  return std::string(R"({"id": ")") + id + R"(", "pid": ")" + pid + R"(", "paid": )" + ticks + "}";
+}
+
+int64_t Rubies() { return CurrencyModel::GetCount(CurrencyType::Ruby); }
+
+void Begin(SavedGame& game) {
+  game.Start();
+  game.Run(0.2);
+  StoreOrders::Begin();
+  game.Run(1);
+}
+
+}  // namespace
+
+TEST(Orders, LeftOpenAreGivenOnceAndThenFinished) {
+  OnlineGame game(std::nullopt, "FieldTest");
+  Order(game, Paid("a", "veldan_ruby_2") + "," + Paid("a", "veldan_ruby_2"));
+  Begin(game);
+  const int64_t once = Rubies();
+  EXPECT_GT(once, 0);
+  EXPECT_EQ(game.Text("orders.json").find("ruby_2"), std::string::npos);
+
+  game.End();
+  Order(game, Paid("a", "veldan_ruby_2"));
+  Begin(game);
+  EXPECT_EQ(Rubies(), once) << "the save knows the order";
+}
+
+TEST(Orders, ForUnknownGoodsWaitForAGameThatKnowsThem) {
+  OnlineGame game(std::nullopt, "FieldTest");
+  const LogCapture quiet;
+  Order(game, Paid("b", "veldan_goods_of_tomorrow"));
+  Begin(game);
+  EXPECT_NE(game.Text("orders.json").find("tomorrow"), std::string::npos);
+}
+
+TEST(Orders, OfAnOfferThatHasEndedAreGivenAllTheSame) {
+  OnlineGame game(std::nullopt, "FieldTest");
+  Order(game, Paid("c", "veldan_surprise_stage25"));
+  Begin(game);
+  EXPECT_GT(Rubies(), 0);
+}
+
+TEST(Orders, BringExactlyWhatWasPaidForWhateverIsKilled) {
+  OnlineGame game(std::nullopt, "FieldTest");
+  constexpr int64_t each = 9000;
+  int ordered = 0;
+  std::string open;
+  for (int trial = Trials(5); trial > 0; --trial) {
+    // He buys, the store notes it, and the game dies somewhere on the way.
+    for (int i = 0; i < 2; ++i) {
+      const std::string id = "order" + std::to_string(++ordered);
+      const std::string left = game.Text("orders.json");
+      const auto from = left.find('['), to = left.rfind(']');
+      const std::string before = from == left.npos ? "" : left.substr(from + 1, to - from - 1);
+      Order(game, (before.empty() ? "" : before + ",") + Paid(id.c_str(), "veldan_ruby_2"));
+    }
+    const pid_t child = fork();
+    if (child == 0) {
+      const LogCapture quiet;
+      Begin(game);
+      while (true) game.Run(1);
+    }
+    std::this_thread::sleep_for(std::chrono::microseconds(50'000 + trial * 7919 % 250'000));
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+  }
+  Begin(game);
+  // And once more for the first of that pack.
+  EXPECT_EQ(Rubies(), (ordered + 1) * each);
+}

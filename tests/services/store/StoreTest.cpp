@@ -1,0 +1,113 @@
+#include <gtest/gtest.h>
+
+#include "battle/stages/StageModel.h"
+#include "framework/saved/UserInfoValueWithDate.h"
+#include "game/items/CurrencyModel.h"
+#include "game/save/records/UserInfoPass.h"
+#include "game/save/records/UserInfoStage.h"
+#include "services/store/StagePassModel.h"
+#include "services/store/StoreModel.h"
+#include "tables/store/DB_StoreLock.h"
+#include "tests/game/SavedGame.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+namespace {
+
+class Store : public testing::Test {
+ protected:
+  static int64_t Rubies() { return CurrencyModel::GetCount(CurrencyType::Ruby); }
+  static bool Buy(const char* product) { return StoreModel::Purchase(product, {}); }
+  // As if its order had been paid.
+  static void Get(const char* product) { StoreModel::PurchaseSuccess(product, {}, "", false); }
+
+  SavedGame game{"FieldTest"};
+};
+
+using enum PurchaseStatus;
+
+}  // namespace
+
+TEST_F(Store, SellsAsOftenAsThePeriodAllowsAndTakesWhatItCosts) {
+  EXPECT_TRUE(Buy("daily_ruby_free"));
+  EXPECT_EQ(Rubies(), 100);
+  EXPECT_FALSE(Buy("daily_ruby_free"));
+  EXPECT_EQ(StoreModel::CheckPurchase("daily_accessory"), LackCurrency);
+  CurrencyModel::Add(CurrencyType::Ruby, 200, "");
+  EXPECT_TRUE(Buy("daily_accessory"));
+  EXPECT_EQ(Rubies(), 150);
+  EXPECT_EQ(StoreModel::CalcRemainCount("daily_accessory"), 1);
+  EXPECT_EQ(StoreModel::CheckPurchase("no_such_thing"), NoPurchasableProduct);
+  game.PassDays(1);
+  EXPECT_TRUE(Buy("daily_ruby_free"));
+
+  Get("month_rubies");
+  const int64_t after = Rubies();
+  game.PassDays(1);
+  EXPECT_EQ(Rubies(), after + 1000);
+  EXPECT_EQ(StoreModel::CheckPurchase("month_rubies"), NoMorePurchase);
+  for (int day = 0; day < 30; ++day) game.PassDays(1);
+  EXPECT_EQ(Rubies(), after + 29 * 1000);
+  EXPECT_EQ(StoreModel::CheckPurchase("month_rubies"), Available);
+}
+
+TEST_F(Store, GivesTheBonusOfAPackOfRubiesOnceAndMileageAlways) {
+  const auto pack = StoreModel::GetItems("ruby_1")["Ruby"];
+  Get("ruby_1");
+  EXPECT_EQ(Rubies(), 2 * pack);
+  Get("ruby_1");
+  EXPECT_EQ(Rubies(), 3 * pack);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Mileage), 2 * 9);
+}
+
+TEST_F(Store, SellsChainsStepByStep) {
+  const TableRows<DB_StoreLock> steps(
+      "name,step,priceType,enable\nstep_1,1,Free,true\nstep_2,2,Free,true");
+  EXPECT_EQ(StoreModel::CheckPurchase("step_2"), NeedPreviousPurchase);
+  Get("step_1");
+  EXPECT_EQ(StoreModel::CheckPurchase("step_1"), NoMorePurchase);
+  EXPECT_EQ(StoreModel::CheckPurchase("step_2"), Available);
+}
+
+TEST_F(Store, OpensAnOfferAtItsStageAndForADay) {
+  const auto reach = [](int64_t stage) { StageModel::SetHighStage(DungeonType::Normal, stage); };
+  reach(24);
+  EXPECT_EQ(StoreModel::BeginNextSurprise(), "");
+  reach(25);
+  EXPECT_FALSE(StoreModel::CanSurprise()) << "it begins when he comes home";
+  EXPECT_EQ(StoreModel::BeginNextSurprise(), "surprise_stage25");
+  EXPECT_EQ(StoreModel::BeginNextSurprise(), "");
+  EXPECT_EQ(StoreModel::GetSurpriseInfoList(), std::vector<std::string>{"surprise_stage25"});
+  EXPECT_EQ(StoreModel::CheckPurchase("surprise_stage25"), Available);
+  game.PassDays(1.001);
+  EXPECT_FALSE(StoreModel::CanSurprise());
+  EXPECT_EQ(StoreModel::CheckPurchase("surprise_stage25"), TimeOut);
+}
+
+TEST_F(Store, PaysTheFirstPurchaseDayByDay) {
+  EXPECT_TRUE(StoreModel::IsOpenFirstPurchase());
+  EXPECT_FALSE(StoreModel::CanFirstPurchaseReward());
+  Buy("daily_ruby_free");
+  EXPECT_FALSE(StoreModel::CanFirstPurchaseReward()) << "that was free";
+  Get("ruby_1");
+  EXPECT_EQ(StoreModel::GetFirstPurchaseReward().size(), 2u);
+  EXPECT_FALSE(StoreModel::CanFirstPurchaseReward());
+  game.PassDays(2);
+  EXPECT_TRUE(StoreModel::GetFirstPurchaseReward().Contains("SkillGachaTicket"));
+  EXPECT_TRUE(StoreModel::IsOpenFirstPurchase());
+  game.PassDays(9);
+  EXPECT_EQ(StoreModel::GetFirstPurchaseReward()["Ruby"], 15000);
+  EXPECT_FALSE(StoreModel::IsOpenFirstPurchase());
+}
+
+TEST_F(Store, PassesPayOnTheWayAndMoreToWhoeverHasThem) {
+  StageModel::SetHighStage(DungeonType::Normal, 11);
+  EXPECT_TRUE(StagePassModel::CheckRewardGetEnableInAllChapter());
+  EXPECT_EQ(StagePassModel::GetRewardAll("Pass1")["Ruby"], 150);
+  EXPECT_FALSE(StagePassModel::CheckRewardGetEnableInChapter(0));
+  Get("pass_chapter1");
+  EXPECT_TRUE(StagePassModel::CheckRewardGetEnableInChapter(0));
+  EXPECT_EQ(StagePassModel::GetRewardAll("Pass1")["Ruby"], 2 * 3000);
+  EXPECT_TRUE(StagePassModel::GetRewardAll("Pass1").empty());
+  EXPECT_TRUE(StagePassModel::GetRewardFree("Pass1_3").empty()) << "not reached";
+  EXPECT_EQ(StagePassModel::GetNowChapter(), 0);
+}

@@ -16,3 +16,7 @@ int64_t AdModel::GetSpecialAdSkipCount() {
 bool AdModel::SpendSpecialAdSkip(int64_t) {
   return NotBuiltYet("AdModel::SpendSpecialAdSkip"), false;
 }
+
+bool AdModel::HasPrivacyOptions() { return NotBuiltYet("AdModel::HasPrivacyOptions"), false; }
+
+void AdModel::GDPR() { NotBuiltYet("AdModel::GDPR"); }

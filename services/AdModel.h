@@ -17,4 +17,9 @@ class AdModel {
   static int64_t GetSpecialAdSkipCount();
   // Uses up that many skips; false, and none used, when the day has fewer left.
   static bool SpendSpecialAdSkip(int64_t count);
+
+  // Whether the law where he lives lets the player choose what ads may know of him.
+  static bool HasPrivacyOptions();
+  // Lets him choose.
+  static void GDPR();
 };

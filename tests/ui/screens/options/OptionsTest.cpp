@@ -1,9 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/system/Device.h"
 #include "engine/text/Text.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/ScrollView.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/text/StringUtil.h"
@@ -104,6 +105,25 @@ TEST_F(Options, TheFirstNameIsFreeAndTheNextIsPaidOnce) {
   EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby), rubies - 500);
 }
 
+TEST_F(Options, NamesFitWhereverTheyAreShown) {
+  CurrencyModel::Add(CurrencyType::Ruby, 10'000, "test");
+  const struct {
+    const char *name, *fault;
+  } names[] = {{"a", "toast_nickname_longorshort"},
+               {"abcdefghijklmn", nullptr},
+               {"abcdefghijklmno", "toast_nickname_longorshort"},
+               {"가나다라마바사아", nullptr},
+               {"가나다라마바사아자", "toast_nickname_longorshort"},
+               {"가나다라마바abc", nullptr},
+               {"늑대 owl", "toast_nickname_wrong_text"}};
+  for (const auto& [name, fault] : names) {
+    GameSetting::SetNickName(name, {});
+    screen->Run(0.5);
+    EXPECT_EQ(game.State().userName->Value() == name, !fault) << name;
+    if (fault) EXPECT_TRUE(Says(fault)) << name;
+  }
+}
+
 TEST_F(Options, TheProfileTakesThePictureOfAnOwnedCostume) {
   Open(NavigationEventType::ProfilePopupOpen);
   EXPECT_TRUE(screen->IsShown("scroll/1/lock"));
@@ -125,6 +145,7 @@ TEST_F(Options, CouponsTellWhatCameOfThem) {
     if (says == std::string("coupon_unknown")) screen->Find<InputField>("coupon")->SetText("");
   }
   screen->Run(3);
+  const LogCapture quiet;
   FirebaseManager::Instance().Connect(std::make_unique<NoLink>());
   Tap("useCoupon");
   EXPECT_TRUE(Says("common_network_msg_fail"));
@@ -163,6 +184,7 @@ TEST_F(Options, AnAccountWithAnAdventureOfItsOwnTakesNoOther) {
   Tap("AccountSheet/tabs[0]");
   Fill("AccountSheet/email", "pop@example.com");
   Fill("AccountSheet/password", "pips password");
+  const LogCapture quiet;
   Tap("enter");
   EXPECT_TRUE(Says("account_link_taken"));
   EXPECT_TRUE(screen->IsShown("linkBtn")) << "he may try another";
@@ -199,6 +221,7 @@ TEST_F(Options, ADeletionThatFailsChangesNothing) {
   Tap("deleteBtn");
   game.State().SaveAll();
   screen->Run(0.5);
+  const LogCapture quiet;
   FirebaseManager::Instance().Connect(std::make_unique<NoLink>());
   Tap("Popup_Alarm/confirm");
   EXPECT_TRUE(Says("common_network_msg_fail"));
@@ -207,13 +230,17 @@ TEST_F(Options, ADeletionThatFailsChangesNothing) {
   EXPECT_TRUE(SoundManager::Instance().IsBgmMuted());
 }
 
-TEST_F(Options, TermsCanBeReadToTheirEnd) {
+TEST_F(Options, TermsAreReadWithinTheGameUntilTheyHaveAPage) {
+  Device::Pretend device;
   Open(NavigationEventType::OptionPopupOpen);
-  for (const char* button : {"terms", "privacy"}) {
-    Tap(button);
-    auto& scroll = *screen->Find<ScrollView>("Popup_Terms/scroll");
-    EXPECT_GT(scroll.Farthest().y, 0) << button;
-    Tap("Popup_Terms/ok");
-  }
+  Tap("privacy");
+  EXPECT_EQ(screen->Label("Popup_Terms/titleText"),
+            Tandrel::StringUtil::GetString("privacy_title"));
+  Tap("Popup_Terms/ok");
   EXPECT_FALSE(screen->IsShown("supportBtn")) << "nobody reads letters yet";
+  const auto setting = DataAsset::Load<GameSetting>("GameSetting");
+  setting->termsEnglish = "https://example.com/terms";
+  Tap("terms");
+  EXPECT_FALSE(screen->IsShown("Popup_Terms"));
+  EXPECT_EQ(device.openedLinks, std::vector<std::string>{"https://example.com/terms"});
 }

@@ -8,6 +8,7 @@
 #include "engine/Engine.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Answers.h"
+#include "engine/core/Scenes.h"
 #include "engine/draw/Screen.h"
 #include "game/cheats/CheatSO.h"
 #include "game/counters/RequirementSystemSO.h"
@@ -35,6 +36,8 @@
 #include "ui/hud/menu/BottomConnector.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Alarm.h"
+#include "ui/screens/account/AccountSheet.h"
+#include "ui/screens/account/GameEndNotice.h"
 
 using Tandrel::GameManager;
 
@@ -115,6 +118,8 @@ void GameCourse::Hour(Root& root) {
 }
 
 void GameCourse::BackKey(Root& root) {
+  // What lies above the scene has its own answer to it, or none.
+  if (Scenes::FindActive<AccountSheet>() || Scenes::FindActive<GameEndNotice>()) return;
   if (PopupConnector::IsOpen())
     PopupConnector::Hide();
   else if (BottomConnector::IsOpen())

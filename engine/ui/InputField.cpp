@@ -17,15 +17,22 @@ constexpr float clearance = 28;
 
 // As much of what was typed as the field takes. Names are shown among marked texts later, so that
 // nobody may type a tag; and it is one line.
-std::string Accepted(std::string_view typed, int limit) {
+std::string Accepted(std::string_view typed, int limit, bool isHidden) {
   std::string accepted;
   for (int count = 0; !typed.empty() && (limit <= 0 || count < limit);) {
     const char32_t letter = TakeLetter(typed);
-    if (letter < ' ' || letter == 0x7F || letter == '<' || letter == '>') continue;
+    if (letter < ' ' || letter == 0x7F) continue;
+    if (!isHidden && (letter == '<' || letter == '>')) continue;
     AppendLetter(accepted, letter);
     ++count;
   }
   return accepted;
+}
+
+std::string Dots(std::string_view typed) {
+  std::string dots;
+  for (; !typed.empty(); TakeLetter(typed)) dots += "•";
+  return dots;
 }
 
 }  // namespace
@@ -51,24 +58,24 @@ void InputField::OnCreate() {
   else
     placeholder->SetKey(hintKey);
   typed = &MakeText("typed");
-  text = Accepted(text, limit);
+  text = Accepted(text, limit, isHidden);
   Show();
 }
 
 void InputField::Show() {
-  typed->SetText(text);
+  typed->SetText(isHidden ? Dots(text) : text);
   placeholder->Owner().SetActive(text.empty());
 }
 
 void InputField::SetText(const std::string& value) {
-  std::string accepted = Accepted(value, limit);
+  std::string accepted = Accepted(value, limit, isHidden);
   if (accepted == text) return;
   text = std::move(accepted);
   Show();
   onChange(text);
 }
 
-void InputField::OnClick(const PointerEvent&) {
+void InputField::BeginTyping() {
   isTyping = true;
   Input::SetTextListener(this);
 }

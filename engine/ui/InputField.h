@@ -21,17 +21,21 @@ class InputField : public Image, public PointerListener, public TextListener {
   std::string hintKey;
   // The most characters it takes; 0 for any number.
   int limit = 0;
+  // A password: dots stand for its letters, and it may hold any.
+  bool isHidden = false;
   float textSize = 36;
   Color textColor = Color::Hex(0x2b2d42);
   Event<const std::string&> onChange;
   Event<const std::string&> onSubmit;
-  FIELDS_OF(Image, text, hint, hintKey, limit, textSize, textColor, onChange, onSubmit)
+  FIELDS_OF(Image, text, hint, hintKey, limit, isHidden, textSize, textColor, onChange, onSubmit)
 
   const std::string& GetText() const { return text; }
   void SetText(const std::string& value);
+  // As a tap does.
+  void BeginTyping();
   bool IsTyping() const { return isTyping; }
 
-  void OnClick(const PointerEvent& event) override;
+  void OnClick(const PointerEvent&) override { BeginTyping(); }
   void OnText(const std::string& more) override;
   void OnKey(Key pressed) override;
   void OnTextEnd() override;

@@ -1,6 +1,7 @@
 // How a guest gets an account without losing anything.
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
+#include "engine/system/Preferences.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/StringUtil.h"
 #include "game/save/UserInfoModel.h"
@@ -25,11 +26,11 @@ void FirebaseManager::GuestToLogin(Callback<void(const std::string&)> onFailed,
     return;
   }
   GoogleSignInManager::Instance()
-      .Login([onFailed] { onFailed(cannotLink); }, {this,
-                                                    [onFailed, onSuccess](FirebaseManager& self) {
-                                                      return self.GuestToGpgsLoginAsync(onFailed,
-                                                                                        onSuccess);
-                                                    }})
+      .Login([onFailed] { onFailed(""); }, {this,
+                                            [onFailed, onSuccess](FirebaseManager& self) {
+                                              return self.GuestToGpgsLoginAsync(onFailed,
+                                                                                onSuccess);
+                                            }})
       .Forget();
 }
 
@@ -45,6 +46,7 @@ Task<> FirebaseManager::GuestToGpgsLoginAsync(Callback<void(const std::string&)>
     onFailed(result["reason"].ToString() == "HasSave" ? "account_link_taken" : cannotLink);
     co_return;
   }
+  Preferences::SetInt("Login", 2);
   writer = result["writer"].ToInt64();
   if (saves) saves->Change({session.session, nowServerIdx, writer});
   UserInfoModel::Instance().userId->Set(GetUserId(), "AccountLinking");

@@ -134,6 +134,9 @@ Task<> FirebaseManager::LoginWithGpgsAsync(Callback<void()> onFailed, Callback<v
 }
 
 void FirebaseManager::Logout() {
+  // Nobody is told that he is signed out who has asked for it.
+  watching.Cancel();
+  saves = nullptr;
   Preferences::SetInt("Login", 0);
   Session::Forget(address);
   SetSession({});

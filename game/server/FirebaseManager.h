@@ -158,7 +158,8 @@ class FirebaseManager : public Singleton<FirebaseManager> {
 
   // --- From a guest to an account: FirebaseLinking.cpp ---
 
-  // Takes the player's progress along. One of both runs; onFailed gets the key of what to say.
+  // Takes the player's progress along. One of both runs; onFailed gets the key of what to say,
+  // which is empty when he has changed his mind.
   void GuestToLogin(Callback<void(const std::string&)> onFailed, Callback<void()> onSuccess);
 
   // --- What players do: FirebaseLogs.cpp ---

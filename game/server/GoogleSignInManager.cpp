@@ -21,6 +21,7 @@ std::string FaultText(const ServerAnswer& answer) {
 }  // namespace
 
 Task<bool> GoogleSignInManager::AuthenticateGoogle() {
+  Cancel();
   isSignedIn = {};
   if (!Answers<AccountWanted>::Ask({})) co_return false;
   co_return co_await isSignedIn.Wait();
@@ -38,6 +39,8 @@ void GoogleSignInManager::Enter(const std::string& email, const std::string& pas
 Task<> GoogleSignInManager::Prove(std::string email, std::string password, bool isNew,
                                   Callback<void(const std::string&)> onFault) {
   auto& server = FirebaseManager::Instance();
+  // Whoever asks anew has not asked for this.
+  const Completion<bool> asked = isSignedIn;
   const std::string verifier = MakeSecret();
   const JsonValue account = JsonValue::Object(
       {{"email", email}, {"password", password}, {"challenge", DigestOf(verifier)}});
@@ -54,6 +57,7 @@ Task<> GoogleSignInManager::Prove(std::string email, std::string password, bool 
     onFault("common_network_msg_fail");
     co_return;
   }
+  if (asked.IsSet()) co_return;
   server.idToken = JsonValue::Parse(token.text)["idToken"].ToString();
-  isSignedIn.Set(true);
+  asked.Set(true);
 }

@@ -23,6 +23,8 @@ class GoogleSignInManager : public Singleton<GoogleSignInManager> {
   void Enter(const std::string& email, const std::string& password, bool isNew,
              Callback<void(const std::string&)> onFault);
   void Cancel() { isSignedIn.Set(false); }
+  // Until he has signed in, or will not.
+  bool IsAsking() const { return !isSignedIn.IsSet(); }
 
  private:
   Task<> Prove(std::string email, std::string password, bool isNew,

@@ -2,14 +2,19 @@
 #include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/scenes/LoadingManager.h"
+#include "game/server/FirebaseManager.h"
 #include "game/settings/GameSetting.h"
+#include "services/ads/AdModel.h"
 #include "ui/hud/NavigationConnector.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/standard/Popup_Alarm.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/options/Popup_ChangeNickname.h"
 #include "ui/screens/options/Popup_Option.h"
 #include "ui/screens/options/Popup_ProfileInfo.h"
+#include "ui/screens/options/Popup_ToastAccount.h"
 
 using Tandrel::StringUtil;
 
@@ -28,7 +33,38 @@ void AskForName() {
        }});
 }
 
-void OnOption(Popup_Option& popup, const PopupEventDataPtr&, PopupEventType type) {
+void AskWhetherToDelete() {
+  const auto popup = PopupConnector::Show<Popup_Alarm>();
+  if (!popup) return;
+  popup->SetTitle("common_popup_title_notify")
+      .SetInfo("setting_popup_desc_account_out")
+      .SetButtonConfirm("setting_popup_btn_account_out")
+      .SetButtonCancel("common_btn_cancel")
+      .SetEvent([](const PopupEventDataPtr&, PopupEventType answer) {
+        if (answer == PopupEventType::Confirm) GameSetting::DeleteAccount();
+      });
+}
+
+// Whatever has become of it, the player can go on; the options may be closed by then.
+void EndLinking(const std::string& result) {
+  LoadingManager::Instance().Hide();
+  if (!result.empty()) ToastMessageConnector::Message(StringUtil::GetString(result));
+  PopupConnector::Refresh();
+}
+
+void AskWhetherToLink() {
+  const auto popup = PopupConnector::Show<Popup_ToastAccount>();
+  if (!popup) return;
+  popup->SetEvent(
+      {popup.Get(), [](Popup_ToastAccount& self, const PopupEventDataPtr&, PopupEventType) {
+         self.Hide();
+         auto& server = FirebaseManager::Instance();
+         if (server.isGuest) LoadingManager::Instance().Show(false);
+         server.GuestToLogin(&EndLinking, [] { EndLinking("toast_account_linked_success"); });
+       }});
+}
+
+void OnOption(Popup_Option& popup, const PopupEventDataPtr& data, PopupEventType type) {
   auto& setting = *Tandrel::GameManager::Instance().gameSetting;
   auto& sound = SoundManager::Instance();
   switch (type) {
@@ -41,6 +77,22 @@ void OnOption(Popup_Option& popup, const PopupEventDataPtr&, PopupEventType type
     case PopupEventType::SaveData:
       GameSetting::SaveNow().Forget();
       return;
+    case PopupEventType::LinkAccount:
+      return AskWhetherToLink();
+    case PopupEventType::Coupon:
+      return setting.UseCoupon(data->identifier);
+    case PopupEventType::Terms:
+      return setting.OpenTerms(true);
+    case PopupEventType::HandlingMethod:
+      return setting.OpenTerms(false);
+    case PopupEventType::Gamelounge:
+      return setting.OnClickGameLounge();
+    case PopupEventType::CustomerService:
+      return setting.ContactAdmin();
+    case PopupEventType::GDPR:
+      return AdModel::GDPR();
+    case PopupEventType::DeleteAccount:
+      return AskWhetherToDelete();
     case PopupEventType::BGMMute:
       sound.SetBgmMute(!sound.IsBgmMuted());
       break;

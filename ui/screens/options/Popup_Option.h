@@ -6,7 +6,7 @@
 #include "engine/core/Callback.h"
 #include "ui/kit/popup/BasePopup.h"
 
-class Image;
+class InputField;
 class Text;
 
 // A switch with what it is for.
@@ -30,7 +30,7 @@ class UI_OptionButtonSet : public Component {
   void OnClick() { onEvent(); }
 };
 
-// What the player sets as he likes it, and who he is.
+// What the player sets as he likes it, who he is, and what he can do about his account.
 class Popup_Option : public PopupOf<Popup_Option> {
  public:
   Ref<Text> nickName;
@@ -40,8 +40,18 @@ class Popup_Option : public PopupOf<Popup_Option> {
   Ref<Text> version;
   // Music, effects, the shaking camera, numbers of damage, and the rest that saves the battery.
   std::vector<Ref<UI_OptionButtonSet>> items;
-  FIELDS_OF(BasePopup, nickName, idRow, userID, version, items)
-  METHODS_OF(BasePopup, OnClickNickName, OnClickCopy, OnClickSave)
+  Ref<SceneObject> linkBtn;
+  Ref<SceneObject> couponPanel;
+  Ref<InputField> coupon;
+  Ref<SceneObject> loungeBtn;
+  Ref<SceneObject> supportBtn;
+  Ref<SceneObject> gdprBtn;
+  Ref<SceneObject> deleteBtn;
+  FIELDS_OF(BasePopup, nickName, idRow, userID, version, items, linkBtn, couponPanel, coupon,
+            loungeBtn, supportBtn, gdprBtn, deleteBtn)
+  METHODS_OF(BasePopup, OnClickNickName, OnClickCopy, OnClickSave, OnClickLink, OnClickCoupon,
+             OnClickTerms, OnClickPrivacy, OnClickLounge, OnClickSupport, OnClickGdpr,
+             OnClickDelete)
 
   BasePopup& _Show() override;
   BasePopup& _Refresh() override;
@@ -53,4 +63,15 @@ class Popup_Option : public PopupOf<Popup_Option> {
   void OnClickNickName() { Raise(PopupEventType::NickNameChange); }
   void OnClickCopy() { Raise(PopupEventType::UserIdCopy); }
   void OnClickSave() { Raise(PopupEventType::SaveData); }
+  void OnClickLink() { Raise(PopupEventType::LinkAccount); }
+  void OnClickCoupon();
+  void OnClickTerms() { Raise(PopupEventType::Terms); }
+  void OnClickPrivacy() { Raise(PopupEventType::HandlingMethod); }
+  void OnClickLounge() { Raise(PopupEventType::Gamelounge); }
+  void OnClickSupport() { Raise(PopupEventType::CustomerService); }
+  void OnClickGdpr() { Raise(PopupEventType::GDPR); }
+  void OnClickDelete() { Raise(PopupEventType::DeleteAccount); }
+
+  // Apple has to have seen a version before it may show coupons.
+  static bool HasCoupons();
 };

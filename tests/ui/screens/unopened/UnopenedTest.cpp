@@ -1,11 +1,13 @@
 #include <utility>
 
+#include "battle/stages/StageModel.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollList.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/stats/StatusConnector.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
@@ -23,6 +25,7 @@
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/unopened/ItemCells.h"
 #include "ui/screens/unopened/Popup_Collection.h"
+#include "ui/screens/unopened/Popup_UserInfo.h"
 #include "ui/screens/unopened/TownPanels.h"
 
 namespace {
@@ -218,4 +221,23 @@ TEST_F(Unopened, TownPanelsRaiseWhatTheyShow) {
   game.Run(0.3);
   game.Tap("buildings/0/levelUp");
   EXPECT_EQ(chosen, "Farm1");
+}
+
+TEST_F(Unopened, PlayersSeeThemselvesAndTheirStrength) {
+  UserInfoModel::Instance().userName->Set("Pip", "");
+  PopupConnector::Show<Popup_UserInfo>();
+  game.Run(0.5);
+  EXPECT_EQ(game.Label("Popup_UserInfo/userName"), "Pip");
+  EXPECT_EQ(game.Label("worldTreeLevel"), std::to_string(TownModel::myWorldTreeLevel()));
+  EXPECT_EQ(game.Label("highestStage"), std::to_string(StageModel::GetHighestStageLevel()));
+  PopupConnector::HideAll();
+
+  std::string closed;
+  PopupConnector::Show<Popup_UserInfoDetail>()->SetEvent(
+      [&](const PopupEventDataPtr&, PopupEventType type) { closed = EnumName(type); });
+  game.Run(0.5);
+  EXPECT_EQ(game.Label("items[0]/stat"),
+            StatusConnector::Instance()->GetStatus("AttackDamage")->GetValueString());
+  game.Tap("closeButton");
+  EXPECT_EQ(closed, "Close");
 }

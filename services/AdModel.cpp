@@ -2,6 +2,8 @@
 
 #include "engine/core/Log.h"
 
+void AdModel::Init() { NotBuiltYet("AdModel::Init"); }
+
 bool AdModel::HasAds() { return NotBuiltYet("ads"), false; }
 
 void AdModel::Show(AdvertisementOriginType, Callback<void()>, Callback<void()> onFail) {

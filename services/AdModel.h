@@ -8,6 +8,8 @@
 // The door to rewarded ads.
 class AdModel {
  public:
+  // Starts whoever brings the ads.
+  static void Init();
   // Whether there are ads at all. Until then nothing offers one, and no red dot calls for one.
   static bool HasAds();
   // onSuccess runs once the reward is earned: after the ad, or at once where it may be skipped.

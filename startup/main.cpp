@@ -12,7 +12,9 @@
 
 namespace {
 
-constexpr const char* firstScene = "FieldTest";
+constexpr const char* title = "Intro";
+// Where scripts begin, with nobody signed in.
+constexpr const char* hub = "FieldTest";
 
 std::string Usage() {
   std::string text =
@@ -40,10 +42,10 @@ int main(int count, char** arguments) {
   try {
     if (count == 1) {
       ClaimSave();
-      GameWindow("Veldan", "game_icon").Play(firstScene);
+      GameWindow("Veldan", "game_icon").Play(title);
     } else if (count == 3 && std::string_view(arguments[1]) == "--offscreen") {
       ClaimSave();
-      Driver(firstScene).Play(arguments[2]);
+      Driver(hub).Play(arguments[2]);
     } else if (count == 2 && std::string_view(arguments[1]) == "--check") {
       return IsContentSound() ? 0 : 1;
     } else {

@@ -19,6 +19,7 @@
 #include "game/save/UserInfoModel.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
+#include "game/server/SystemManager.h"
 #include "tables/common/DB_DataCommon.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 
@@ -184,6 +185,13 @@ void GameSetting::ContactAdmin() const {
   Device::OpenLink("mailto:" + supportMail +
                    "?subject=" + EscapeForUrl(StringUtil::GetString("cs_mail_desc_title")) +
                    "&body=" + EscapeForUrl(text));
+}
+
+bool GameSetting::OpenStore() const {
+  const std::string& page = SystemManager::isApple()      ? appleStore
+                            : SystemManager::isOneStore() ? oneStore
+                                                          : store;
+  return !page.empty() && Device::OpenLink(page);
 }
 
 std::string GameSetting::GetVersionString() {

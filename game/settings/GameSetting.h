@@ -46,8 +46,10 @@ class GameSetting : public DataAsset {
   // Where players meet: those of Korea, and all others.
   std::string loungeKorean, loungeOthers;
   std::string supportMail;
+  // The game's page in each store.
+  std::string store, oneStore, appleStore;
   FIELDS(termsKorean, termsEnglish, privacyKorean, privacyEnglish, loungeKorean, loungeOthers,
-         supportMail)
+         supportMail, store, oneStore, appleStore)
 
   // The terms of use or, otherwise, what becomes of the player's data. In the game itself until
   // there is a page.
@@ -57,6 +59,8 @@ class GameSetting : public DataAsset {
   bool HasSupport() const { return !supportMail.empty(); }
   // A letter to support that tells which game on which device it comes from.
   void ContactAdmin() const;
+  // False while this build's store has no page of the game.
+  bool OpenStore() const;
 
  protected:
   void OnLoad() override;

@@ -33,4 +33,5 @@ class AdModel {
 
   // Whether the player may choose what ads know of him. The game's own know nothing.
   static bool HasPrivacyOptions() { return false; }
+  static void GDPR() {}
 };

@@ -1,0 +1,191 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
+#include "engine/system/Preferences.h"
+#include "engine/text/MarkedText.h"
+#include "framework/text/StringUtil.h"
+#include "game/scenes/SceneLoader.h"
+#include "game/server/FirebaseManager.h"
+#include "server/LocalLink.h"
+#include "server/database/SqliteStore.h"
+#include "server/program/Operator.h"
+#include "tests/game/SavedGame.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+using Tandrel::StringUtil;
+
+namespace {
+
+// The service, but for one function that somebody spoils.
+class SpoiltLink : public LocalLink {
+ public:
+  SpoiltLink(std::string function, std::string answer)
+      : LocalLink(StorageFolder() + "/server.db"),
+        function(std::move(function)),
+        answer(std::move(answer)) {}
+  ServerAnswer Ask(const ServerRequest& request) override {
+    if (request.function != function) return LocalLink::Ask(request);
+    if (answer.empty()) return {};
+    return {Outcome::Done, answer};
+  }
+  bool IsLocal() const override { return function != "ping"; }
+
+ private:
+  const std::string function, answer;
+};
+
+// A player who opens the game.
+class Intro : public testing::Test, public SavedGame {
+ protected:
+  Intro() : SavedGame(std::nullopt, "Intro") {}
+
+  void Start() override {
+    driver.emplace("");
+    if (!spoilt.first.empty())
+      FirebaseManager::Instance().Connect(
+          std::make_unique<SpoiltLink>(spoilt.first, spoilt.second));
+    Scenes::Load("Intro");
+    driver->Run(0.1);
+  }
+  bool IsInHub() const {
+    return Scenes::Current() == "FieldTest" && !SceneLoader::Instance().isSceneLoading;
+  }
+  bool ComesToTheHub(double atMost = 10) {
+    return driver->RunUntil([&] { return IsInHub(); }, atMost);
+  }
+  void Enter() {
+    ASSERT_TRUE(driver->RunUntil([&] { return driver->IsShown("goGuestBtn"); }));
+    driver->Run(0.5);
+    driver->Tap("box");
+    driver->Tap("goGuestBtn");
+  }
+  // What he is told, once he can answer it.
+  std::string Told() {
+    if (!driver->RunUntil([] { return PopupConnector::IsOpen(); }, 30)) return "nothing";
+    driver->Run(0.5);
+    return driver->Label("textContent");
+  }
+  static std::string Meaning(const char* key) {
+    return MarkedText(StringUtil::GetString(key)).Plain();
+  }
+  static void Operate(std::vector<std::string> words) {
+    SqliteStore store(StorageFolder() + "/server.db");
+    Operator::Run(store, words, Date(2026, 12, 23, 12));
+  }
+
+  std::pair<std::string, std::string> spoilt;
+};
+
+}  // namespace
+
+TEST_F(Intro, LetsANewcomerInWithATickAndATapAndKnowsHimTheNextTime) {
+  Start();
+  ASSERT_TRUE(driver->RunUntil([&] { return driver->IsShown("goGuestBtn"); }));
+  driver->Run(0.5);
+  driver->Tap("goGuestBtn");
+  driver->Run(2);
+  EXPECT_TRUE(driver->IsShown("goGuestBtn")) << "first he accepts the terms";
+  driver->Tap("box");
+  driver->Tap("goGuestBtn");
+  ASSERT_TRUE(ComesToTheHub());
+  driver->Run(1);
+  EXPECT_FALSE(driver->IsShown("TitlePicture"));
+  const std::string id = State().userId->Value();
+  EXPECT_EQ(id, FirebaseManager::Instance().GetUserId());
+  State().userName->Set("Pip", "");
+  State().SaveAll();
+  End();
+  std::filesystem::remove(File());
+  std::filesystem::remove(File("userInfo.json.before"));
+
+  Start();
+  ASSERT_TRUE(ComesToTheHub(2.5)) << "nobody waits longer than the title has to show";
+  EXPECT_EQ(State().userId->Value(), id);
+  EXPECT_EQ(State().userName->Value(), "Pip") << "the service has his save";
+  EXPECT_EQ(Preferences::GetInt("Login"), 1);
+}
+
+TEST_F(Intro, KeepsAGuestAGuestWhenTheDeviceForgetsHowHeSignedIn) {
+  Start();
+  Enter();
+  ASSERT_TRUE(ComesToTheHub());
+  const std::string id = FirebaseManager::Instance().GetUserId();
+  for (const int forgotten : {3, 0}) {
+    Preferences::SetInt("Login", forgotten);
+    Restart();
+    if (forgotten == 0) break;
+    EXPECT_EQ(Told(), Meaning("popup_error_desc_fail_login"));
+    EXPECT_EQ(Preferences::GetInt("Login"), 0);
+  }
+  Enter();
+  EXPECT_FALSE(driver->IsShown("goGpgsBtn"));
+  ASSERT_TRUE(ComesToTheHub());
+  EXPECT_EQ(FirebaseManager::Instance().GetUserId(), id);
+  EXPECT_EQ(Preferences::GetInt("Login"), 1);
+}
+
+TEST_F(Intro, ShowsWhatTheServiceHasToSay) {
+  Start();
+  Enter();
+  ASSERT_TRUE(ComesToTheHub());
+  const std::string id = FirebaseManager::Instance().GetUserId();
+  End();
+
+  Operate({"notice", R"({"en":"Hello!","quits":false})"});
+  Start();
+  EXPECT_EQ(Told(), "Hello!");
+  EXPECT_FALSE(ComesToTheHub(3)) << "he reads it first";
+  driver->Tap("btnOk");
+  EXPECT_TRUE(ComesToTheHub());
+  End();
+
+  const auto ends = [&](const std::string& text) {
+    Start();
+    EXPECT_EQ(Told(), text);
+    driver->Tap("btnOk");
+    EXPECT_TRUE(driver->RunUntil(&Engine::HasQuit));
+    EXPECT_FALSE(IsInHub());
+    End();
+  };
+  Operate({"notice", R"({"en":"Closed","quits":true})"});
+  ends("Closed");
+  Operate({"minimum-version", "999.0"});
+  ends(Meaning("popup_network_desc_update"));
+
+  Operate({"block", id, "on"});
+  Start();
+  EXPECT_FALSE(ComesToTheHub(6));
+}
+
+TEST_F(Intro, TellsInOneAlertWhatFailsAndEnds) {
+  const struct {
+    const char *function, *answer, *reason;
+  } cases[] = {
+      {"ping", "", "popup_network_desc_error"},
+      {"ping", "<html>", "popup_network_desc_error"},
+      {"signInAsGuest", "", "popup_error_desc_fail_login"},
+      {"readSave", "", "popup_error_desc_fail_server_connnect"},
+      {"fun_startCheck", "", "popup_error_desc_fail_server_connnect"},
+      {"fun_startCheck", "[]", "popup_error_desc_fail_server_connnect"},
+      {"fun_startCheck", R"([{"notice_type":0,"server_time":"soon"}])",
+       "popup_error_desc_fail_server_connnect"},
+      {"fun_startCheck", R"([{"notice_type":9,"server_time":"2026-12-23 18:30:05"}])",
+       "popup_error_desc_fail_server_connnect"},
+  };
+  const LogCapture quiet;
+  for (const auto& [function, answer, reason] : cases) {
+    SCOPED_TRACE(std::string(function) + " " + answer);
+    std::filesystem::remove(File("preferences.json"));
+    spoilt = {function, answer};
+    Start();
+    if (std::string_view(function) != "ping") Enter();
+    EXPECT_EQ(Told(), Meaning(reason));
+    driver->Tap("btnOk");
+    driver->Run(0.5);
+    EXPECT_TRUE(Engine::HasQuit());
+    EXPECT_FALSE(IsInHub());
+    End();
+  }
+}

@@ -29,7 +29,7 @@ def product(name, category, price_type, price, content, limit=0, reset="Forever"
         "spriteImage": icon or icon_of(content), "priceType": price_type, "price": price,
         "production": content, "mileage": mileage, "enable": True, "backgroundImage": "",
         "resetProduct": reset, "buyLimitCount": limit, "productTag": list(tags),
-        "production30Day": month or {}, "valueTag": value,
+        "production30Day": month or {}, "valueTag": value, "requirementList": {}, "layoutCount": 0,
         "produceIDAos": "", "produceIDIos": "", "produceIDOne": "",
     }
     if price_type == "Cash":

@@ -7,7 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/input/Input.h"
-#include "engine/motion/Tween.h"
+#include "engine/motion/Sequence.h"
 #include "engine/system/Preferences.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -239,10 +239,13 @@ Task<bool> IntroScene::NoLoginPlayerPrefs(CancelSource cancel) {
 }
 
 void IntroScene::Choose(LoginWay way) {
-  if (agreeTerm->isChecked())
-    chosen.Set(way);
-  else
-    ToastMessageConnector::Message(StringUtil::GetString("toast_title_term_noncheck"));
+  if (agreeTerm->isChecked()) return chosen.Set(way);
+  ToastMessageConnector::Message(StringUtil::GetString("toast_title_term_noncheck"));
+  // Here.
+  Sequence()
+      .Then(Tween::Scale(agreeTerm, 1.06, 0.1).Ease(Ease::OutQuad))
+      .Then(Tween::Scale(agreeTerm, 1, 0.2).Ease(Ease::OutBack))
+      .RealTime();
 }
 
 void IntroScene::ShowLogin(bool isShown) {

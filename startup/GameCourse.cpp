@@ -95,7 +95,7 @@ void GameCourse::BeginPlay(Root& root) {
   Answers<SaveFound>::Ask({root.userInfo->Found()});
   root.questSystem->Set();
   root.gameEventSystem = std::make_shared<GameEventSystem>();
-  root.gameEventSystem->Set();
+  root.gameEventSystem->RefreshInfo();
 }
 
 void GameCourse::Frame(Root& root) { root.questSystem->OnFrame(); }

@@ -202,6 +202,14 @@ Date DateTimeUtil::ConvertTime(std::string_view text) {
                false);
 }
 
+std::optional<Date> DateTimeUtil::TryConvertTime(std::string_view text) {
+  const bool isDigits = text.size() == 12 && text.find_first_not_of("0123456789") == text.npos;
+  if (!isDigits) return std::nullopt;
+  const std::string digits(text);
+  return TryParse(digits.substr(0, 4) + "/" + digits.substr(4, 2) + "/" + digits.substr(6, 2) +
+                  " " + digits.substr(8, 2) + ":" + digits.substr(10, 2) + ":00");
+}
+
 Date DateTimeUtil::Parse(std::string_view text, bool whenErrorReturnNow) {
   if (whenErrorReturnNow && Trim(text).empty()) return Now();
   try {

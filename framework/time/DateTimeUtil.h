@@ -53,6 +53,8 @@ class DateTimeUtil {
   // From twelve digits: year, month, day, hour, minute, in the device's time zone. Anything else is
   // told in the log and gives Now().
   static Date ConvertTime(std::string_view text);
+  // The same, and none for anything else.
+  static std::optional<Date> TryConvertTime(std::string_view text);
   // A date as people and servers write it: "2026-12-22 18:30", "12/22/2026 18:30:00 +09:00",
   // "2026-12-22T18:30:00Z"; without an offset in the device's time zone. What is no date is told in
   // the log and gives Now().

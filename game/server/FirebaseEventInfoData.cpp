@@ -3,8 +3,12 @@
 #include "framework/time/DateTimeUtil.h"
 #include "game/server/FirebaseManager.h"
 
-Date FResult_EventItem::startDate() const { return DateTimeUtil::ConvertTime(e_start); }
-Date FResult_EventItem::endDate() const { return DateTimeUtil::ConvertTime(e_etime); }
+std::optional<Date> FResult_EventItem::startDate() const {
+  return DateTimeUtil::TryConvertTime(e_start);
+}
+std::optional<Date> FResult_EventItem::endDate() const {
+  return DateTimeUtil::TryConvertTime(e_etime);
+}
 
 FirebaseEventInfoData::FirebaseEventInfoData(E_Function type, const IFresult& result) {
   if (type == E_Function::fun_getEventList)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -52,8 +53,9 @@ struct FResult_EventItem {
   int64_t dateTicks = 0;
   FIELDS(e_idx, e_start, e_etime, e_img, dateTicks)
 
-  Date startDate() const;
-  Date endDate() const;
+  // None for what is no date.
+  std::optional<Date> startDate() const;
+  std::optional<Date> endDate() const;
 };
 struct FResult_GetEventList_eventlist {
   std::vector<FResult_EventItem> eventlist;

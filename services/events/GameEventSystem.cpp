@@ -1,7 +1,77 @@
 #include "services/events/GameEventSystem.h"
 
-#include "engine/core/Log.h"
+#include <algorithm>
 
-void GameEventSystem::Set() { NotBuiltYet("GameEventSystem::Set"); }
-void GameEventSystem::DailyRefresh() { NotBuiltYet("GameEventSystem::DailyRefresh"); }
-void GameEventSystem::RefreshEvent() { NotBuiltYet("GameEventSystem::RefreshEvent"); }
+#include "game/scenes/SceneLoader.h"
+#include "game/server/FirebaseEventInfoData.h"
+#include "game/server/FirebaseManager.h"
+#include "services/events/GameEventModel.h"
+#include "services/events/GameEvent_Attendance.h"
+#include "services/events/GameEvent_Connect.h"
+#include "services/events/GameEvent_MissionShop.h"
+#include "services/events/GameEvent_Rush.h"
+#include "tables/events/DB_Event.h"
+#include "ui/hud/NavigationConnector.h"
+
+void GameEventSystem::RefreshInfo() {
+  const auto told = FirebaseManager::Instance().eventInfo;
+  if (!told) return;
+  for (const auto& event : eventList)
+    if (std::ranges::find(told->eventlist, event->identifier, &FResult_EventItem::e_idx) ==
+        told->eventlist.end())
+      event->Set({}, {});
+  for (const FResult_EventItem& item : told->eventlist) {
+    const auto start = item.startDate(), end = item.endDate();
+    // What this game does not know, or cannot read, it leaves out.
+    if (start && end && DB_Event::GetEntity(item.e_idx)) AddInfo(item.e_idx).Set(*start, *end);
+  }
+  NavigationConnector::Refresh();
+}
+
+void GameEventSystem::RefreshEvent() {
+  if (!FirebaseManager::Instance().eventInfo) return;
+  RefreshInfo();
+  if (FirebaseEventInfoData::isRefreshOn())
+    FirebaseManager::Instance().fun_getEventList(
+        {this, [](GameEventSystem& self, const FReuslt_GetEventList&) { self.RefreshInfo(); }});
+}
+
+void GameEventSystem::DailyRefresh() {
+  for (const auto& event : eventList) event->Refresh();
+  if (SceneLoader::NowScene() == SceneType::FieldTest) GameEventModel::DailyAttendence();
+}
+
+GameEventInfo& GameEventSystem::AddInfo(const std::string& identifier) {
+  if (GameEventInfo* known = GetInfo(identifier)) return *known;
+  const auto add = [&](auto event) -> GameEventInfo& {
+    return *eventList.emplace_back(std::move(event));
+  };
+  switch (DB_Event::GetEntity(identifier)->eventType()) {
+    case EventType::Attendance:
+      return add(std::make_unique<GameEvent_Attendance>(identifier));
+    case EventType::Connect:
+      return add(std::make_unique<GameEvent_Connect>(identifier));
+    case EventType::MissionShop:
+      return add(std::make_unique<GameEvent_MissionShop>(identifier));
+    case EventType::EventRush:
+      return add(std::make_unique<GameEvent_Rush>(identifier));
+    default:
+      return add(std::make_unique<GameEventInfo>(identifier));
+  }
+}
+
+GameEventInfo* GameEventSystem::GetInfo(std::string_view identifier) const {
+  const auto found = std::ranges::find_if(
+      eventList, [&](const auto& event) { return event->identifier == identifier; });
+  return found == eventList.end() ? nullptr : found->get();
+}
+
+GameEventInfo* GameEventSystem::GetInfo(EventType type) const {
+  GameEventInfo* first = nullptr;
+  for (const auto& event : eventList) {
+    if (event->type() != type) continue;
+    if (event->isOn()) return event.get();
+    if (!first) first = event.get();
+  }
+  return first;
+}

@@ -1,13 +1,32 @@
 #pragma once
 
-#include "engine/core/Object.h"
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
 
-// The events that run for a time.
+#include "engine/core/Object.h"
+#include "services/events/GameEventInfo.h"
+
+// The events that run for a time, as the server last told of them. Who plays without a server has
+// none.
 class GameEventSystem : public Object {
  public:
-  // Begins with the events that the server told of.
-  void Set();
-  void DailyRefresh();
-  // Asks the server which events there are by now.
+  // Takes up what the server has told.
+  void RefreshInfo();
+  // Asks it again, once in an hour. While it does not answer, all goes on as it was.
   void RefreshEvent();
+  void DailyRefresh();
+
+  // Null when there is no such event. It may be off.
+  GameEventInfo* GetInfo(std::string_view identifier) const;
+  // One that is on, or else the first of that kind.
+  GameEventInfo* GetInfo(EventType type) const;
+  const std::vector<std::unique_ptr<GameEventInfo>>& GetInfoList() const { return eventList; }
+
+ private:
+  GameEventInfo& AddInfo(const std::string& identifier);
+
+  // Also those that are over: counters know them, and they may come back.
+  std::vector<std::unique_ptr<GameEventInfo>> eventList;
 };

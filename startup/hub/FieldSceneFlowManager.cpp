@@ -117,8 +117,9 @@ Task<> FieldSceneFlowManager::Execute() {
   if (TownManager::Battle) TownManager::Battle->InitPosition();
 
   SetStep(Attendance);
-  GameEventModel::DailyAttendence();
-  co_await WaitUntilFree();
+  const Completion<> areBoardsShown;
+  GameEventModel::DailyAttendence([areBoardsShown] { areBoardsShown.Set(true); });
+  co_await areBoardsShown.Wait(ctsForScene);
 
   SetStep(SurprisePackage);
   if (!StoreModel::GetSurpriseList().empty()) NotBuiltYet("surprise offers in the hub");

@@ -46,6 +46,7 @@ def products():
     yield from rights()
     yield from mileage_goods()
     yield from currency_packs()
+    yield from rush_packs()
     yield from passes()
 
 
@@ -116,6 +117,17 @@ def currency_packs():
     for name, item, amount, price in CURRENCY_PACKS:
         yield product(name, "None", "Cash", price, {item: amount}, 0, "None", store="Currency",
                       value=300)
+
+
+def rush_packs():
+    """Sold by the hunts, and on no shelf. The first costs rubies."""
+    for hunt, ticket in [("hunt1", "SkillGachaTicket"), ("hunt2", "EquipmentGachaTicket")]:
+        yield product(f"{hunt}_pack1", "None", "Ruby", 600, {ticket: 40, "Dice": 40}, 0, "None",
+                      kind="Rush", store="Rush")
+        yield product(f"{hunt}_pack2", "None", "Cash", 299, {"Ruby": DAY * 4, ticket: 80}, 0, "None",
+                      kind="Rush", store="Rush")
+        yield product(f"{hunt}_pack3", "None", "Cash", 799, {"Ruby": DAY * 12, ticket: 250}, 0, "None",
+                      kind="Rush", store="Rush")
 
 
 CURRENCY_PACKS = [

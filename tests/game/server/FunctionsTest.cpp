@@ -121,6 +121,7 @@ TEST(EventSchedule, IsKeptFromTheLastAnswerThatHadOne) {
   server.DeseriealizedResult(E_Function::fun_startCheck, "[]");
   ASSERT_EQ(server.eventInfo->eventlist.size(), 1u);
   EXPECT_EQ(server.eventInfo->eventlist[0].startDate(), Date(2026, 12, 21, 12, 30));
+  EXPECT_FALSE(server.eventInfo->eventlist[0].endDate());
   EXPECT_FALSE(FirebaseEventInfoData::isRefreshOn());
   driver.Run(61);
   EXPECT_TRUE(FirebaseEventInfoData::isRefreshOn());

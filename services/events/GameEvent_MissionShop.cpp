@@ -1,0 +1,67 @@
+#include "services/events/GameEvent_MissionShop.h"
+
+#include <algorithm>
+
+#include "framework/saved/UserInfoValueWithDate.h"
+#include "framework/text/StringUtil.h"
+#include "game/items/CurrencyModel.h"
+#include "game/items/InventoryModel.h"
+#include "game/save/UserInfoModel.h"
+#include "services/events/GameEventModel.h"
+#include "tables/events/DB_Event.h"
+#include "tables/events/DB_EventMissionShopMission.h"
+#include "tables/events/DB_EventMissionShopShop.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
+
+namespace {
+
+// Why it cannot be bought, as the key of a text; null when it can.
+const char* Hindrance(const GameEvent_MissionShop& event, const std::string& item) {
+  const auto row = GameEventModel::GetMissionShopShop(item);
+  if (!event.isOn() || !row || GameEventModel::GetPurchaseInfo(item)->value >= row->limitCount())
+    return "toast_purchase_limit";
+  const bool isAffordable = std::ranges::all_of(row->cost(), [](const auto& part) {
+    return CurrencyModel::IsPurchasable(part.first, part.second);
+  });
+  return isAffordable ? nullptr : "toast_lack_currency";
+}
+
+}  // namespace
+
+std::vector<MissionEvent::Mission> GameEvent_MissionShop::GetMissions() const {
+  std::vector<Mission> missions;
+  for (const auto& row : GameEventModel::GetMissionShopMissionList(data()->eventGroup()))
+    missions.push_back({row->name(), row->requirement(), row->requirementValue(),
+                        row->questType() == Orvik::QuestType::daily, row->reward()});
+  return missions;
+}
+
+void GameEvent_MissionShop::ResetShop() {
+  const int64_t coins = CurrencyModel::GetCount(CurrencyType::MissionShopCoin);
+  if (coins > 0) CurrencyModel::Add(CurrencyType::MissionShopCoin, -coins, "Reset_Event");
+  for (const auto& item : GameEventModel::GetMissionShopShopList(data()->eventGroup()))
+    ResetPurchases(item->name());
+}
+
+bool GameEvent_MissionShop::CanPurchase(const std::string& item) const {
+  return !Hindrance(*this, item);
+}
+
+GameEventInfo::Items GameEvent_MissionShop::Purchase(const std::string& item) {
+  Refresh();
+  Items result;
+  if (const char* hindrance = Hindrance(*this, item)) {
+    ToastMessageConnector::Message(Tandrel::StringUtil::GetString(hindrance));
+    return result;
+  }
+  constexpr const char* reason = "Event_MissionShop_Purchase";
+  const auto row = GameEventModel::GetMissionShopShop(item);
+  InventoryModel::PayCosts(row->cost(), reason);
+  for (const auto& [name, amount] : row->reward())
+    InventoryModel::AddItemInResult(result, name, amount);
+  InventoryModel::AddInventoryItem(result, reason);
+  const auto bought = GameEventModel::GetPurchaseInfo(item);
+  bought->Set(DateTimeUtil::Now(), bought->value + 1, reason);
+  UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::High);
+  return result;
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "services/events/MissionEvent.h"
+
+// Missions pay coins, and a shop takes them. With the run the coins go.
+class GameEvent_MissionShop : public MissionEvent {
+ public:
+  using MissionEvent::MissionEvent;
+
+  bool CanPurchase(const std::string& item) const;
+  // What it gave; nothing, and a word why, when it cannot be had.
+  Items Purchase(const std::string& item);
+
+ protected:
+  std::vector<Mission> GetMissions() const override;
+  void ResetShop() override;
+};

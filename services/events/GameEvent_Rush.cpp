@@ -1,0 +1,46 @@
+#include "services/events/GameEvent_Rush.h"
+
+#include "framework/saved/UserInfoValueWithDate.h"
+#include "framework/text/StringUtil.h"
+#include "game/save/UserInfoModel.h"
+#include "services/events/GameEventModel.h"
+#include "services/store/StoreModel.h"
+#include "tables/events/DB_Event.h"
+#include "tables/events/DB_EventRush.h"
+#include "tables/events/DB_EventRushShop.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
+
+std::vector<MissionEvent::Mission> GameEvent_Rush::GetMissions() const {
+  std::vector<Mission> missions;
+  for (const auto& row : GameEventModel::GetRushQuestList(data()->eventGroup()))
+    missions.push_back(
+        {row->name(), row->requirement(), row->requirementValue(), false, row->reward()});
+  return missions;
+}
+
+void GameEvent_Rush::ResetShop() {
+  for (const auto& row : GameEventModel::GetRushPackageList(data()->eventGroup())) {
+    ResetPurchases(row->name());
+    const auto bought = StoreModel::GetInfo(row->package());
+    if (bought && bought->value > 0 && bought->date() < startDate)
+      bought->Set(DateTimeUtil::Now(), 0, "Reset_Event");
+  }
+  UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::Middle);
+}
+
+bool GameEvent_Rush::Purchase(const std::string& package, Callback<void()> onComplete) {
+  Refresh();
+  const auto refuse = [](const char* key) {
+    ToastMessageConnector::Message(Tandrel::StringUtil::GetString(key));
+    return false;
+  };
+  const auto row = GameEventModel::GetRushPackage(package);
+  if (!row) return refuse("toast_purchase_unknown_error");
+  const auto bought = GameEventModel::GetPurchaseInfo(package);
+  if (!isOn() || bought->value >= row->buyLimitCount()) return refuse("toast_purchase_limit");
+  return StoreModel::Purchase(row->package(), [bought, onComplete] {
+    bought->Set(DateTimeUtil::Now(), bought->value + 1, "Purchase_Rush_Package");
+    UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::Now);
+    onComplete();
+  });
+}

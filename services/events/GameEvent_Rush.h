@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/core/Callback.h"
+#include "services/events/MissionEvent.h"
+
+// Quests for two weeks, and packages of the store that are sold only then.
+class GameEvent_Rush : public MissionEvent {
+ public:
+  using MissionEvent::MissionEvent;
+
+  // False, with a word why, when it is sold out or unknown. Then the store decides.
+  bool Purchase(const std::string& package, Callback<void()> onComplete);
+
+ protected:
+  std::vector<Mission> GetMissions() const override;
+  void ResetShop() override;
+};

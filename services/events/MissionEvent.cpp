@@ -1,0 +1,102 @@
+#include "services/events/MissionEvent.h"
+
+#include <algorithm>
+
+#include "framework/saved/UserInfoValueWithDate.h"
+#include "framework/time/DateTimeUtil.h"
+#include "game/counters/QuestInfo.h"
+#include "game/counters/RequirementItemSO.h"
+#include "game/items/InventoryModel.h"
+#include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoDailyQuest.h"
+
+namespace {
+
+using enum Orvik::QuestState;
+
+void SaveEvents() {
+  UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::Middle);
+}
+
+// The saved state is what the next start goes by.
+void SetState(QuestInfo& quest, Orvik::QuestState state) {
+  quest.state = state;
+  quest.userInfoDailyQuest->state = static_cast<int>(state);
+}
+
+}  // namespace
+
+RecordPtr<QuestInfo> MissionEvent::GetMissionInfo(std::string_view mission) const {
+  const auto found = std::ranges::find(
+      quests, mission, [](const auto& one) -> std::string_view { return one->name; });
+  return found == quests.end() ? nullptr : *found;
+}
+
+void MissionEvent::Refresh() {
+  if (!isOn() || DateTimeUtil::NowTicks() < quietUntil || isResetting) return;
+  isResetting = true;
+  const Date last = LastDate();
+  const bool isNewRun = last < startDate;
+  const bool isNewDay = !DateTimeUtil::IsToday(last);
+  for (const Mission& mission : GetMissions()) {
+    if (!GetMissionInfo(mission.name)) Follow(mission);
+    if (isNewRun || (isNewDay && mission.isDaily)) Begin(mission);
+  }
+  if (isNewRun) ResetShop();
+  StampDate();
+  const Date tomorrow = DateTimeUtil::ktcNow().Midnight() + Duration::OfDays(1);
+  quietUntil = std::min(tomorrow, endDate).UtcTicks();
+  isResetting = false;
+}
+
+void MissionEvent::Follow(const Mission& mission) {
+  auto& saved = UserInfoModel::Instance().eventQuestInfos;
+  const auto quest = std::make_shared<QuestInfo>();
+  quest->name = mission.name;
+  quest->type = Orvik::QuestType::custom;
+  quest->requirement = mission.requirement;
+  quest->goal = mission.goal;
+  quest->userInfoDailyQuest = FindOrAddRecord(saved, mission.name);
+  quest->state = static_cast<Orvik::QuestState>(
+      std::max(quest->userInfoDailyQuest->state, static_cast<int>(inProgress)));
+  quest->onValueChange += {this, &MissionEvent::OnProgress};
+  quests.emplace_back(quest);
+  if (const auto counter = RequirementItemSO::Get(mission.requirement)) counter->AddQuest(quest);
+}
+
+void MissionEvent::Begin(const Mission& mission) {
+  const auto quest = GetMissionInfo(mission.name);
+  quest->SetValueSilently(0);
+  SetState(*quest, inProgress);
+}
+
+// For every foe that falls.
+void MissionEvent::OnProgress(QuestInfo& quest) {
+  if (isResetting || !isOn()) return;
+  Refresh();
+  if (quest.state == inProgress && quest.value() >= quest.goal) SetState(quest, completed);
+  SaveEvents();
+}
+
+GameEventInfo::Items MissionEvent::Complete(const std::string& name) {
+  Refresh();
+  const auto quest = GetMissionInfo(name);
+  if (!isOn() || !quest || quest->state != completed) return {};
+  SetState(*quest, rewardTaken);
+  const auto missions = GetMissions();
+  const auto mission = std::ranges::find(missions, name, &Mission::name);
+  Items result;
+  Pay(mission->reward, 0, result);
+  SaveEvents();
+  return result;
+}
+
+bool MissionEvent::CheckAlarm() {
+  return isOn() &&
+         std::ranges::any_of(quests, [](const auto& quest) { return quest->state == completed; });
+}
+
+void MissionEvent::ResetPurchases(const std::string& item) {
+  FindOrAddRecord(UserInfoModel::Instance().eventPurchaseInfos, item)
+      ->Set(DateTimeUtil::Now(), 0, "Reset_Event");
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/saved/RecordPtr.h"
+#include "services/events/GameEventInfo.h"
+
+class QuestInfo;
+
+// An event with missions and things to buy. All of it begins anew with each run, what is daily with
+// each Korean day.
+class MissionEvent : public GameEventInfo {
+ public:
+  using GameEventInfo::GameEventInfo;
+
+  // In their order; none while the event has never been on.
+  const RecordList<QuestInfo>& questInfos() const { return quests; }
+  RecordPtr<QuestInfo> GetMissionInfo(std::string_view mission) const;
+  // Takes the reward of one that is done; empty for any other.
+  Items Complete(const std::string& mission);
+
+  void Refresh() override;
+  bool CheckAlarm() override;
+
+ protected:
+  struct Mission {
+    std::string name;
+    std::string requirement;
+    int64_t goal;
+    bool isDaily;
+    Items reward;
+  };
+  virtual std::vector<Mission> GetMissions() const = 0;
+  // A new run has begun: everything can be bought again.
+  virtual void ResetShop() = 0;
+  static void ResetPurchases(const std::string& item);
+
+ private:
+  void Follow(const Mission& mission);
+  void Begin(const Mission& mission);
+  void OnProgress(QuestInfo& quest);
+
+  RecordList<QuestInfo> quests;
+  // Until then nothing is due, in UTC ticks.
+  int64_t quietUntil = 0;
+  bool isResetting = false;
+};

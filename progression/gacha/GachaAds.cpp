@@ -53,6 +53,11 @@ void OnWatched(GachaType type, const Callback<void()>& onComplete) {
   onComplete();
 }
 
+Date EndOfWait(GachaType type) {
+  return GachaModel::GetInfo(type)->lastAdDate() +
+         Duration::OfSeconds(static_cast<double>(GachaAds::GetAdCoolTime(type)));
+}
+
 }  // namespace
 
 int64_t GachaAds::GetAdCoolTime(GachaType type) { return Constant(type, "Cooltime"); }
@@ -67,10 +72,7 @@ int64_t GachaAds::GetAdGachaCount(GachaType type) {
                   GetAdGachaMaxCount(type));
 }
 
-bool GachaAds::IsAdCoolTime(GachaType type) {
-  return DateTimeUtil::Now() <
-         GachaModel::GetInfo(type)->lastAdDate() + Duration::OfSeconds(GetAdCoolTime(type));
-}
+bool GachaAds::IsAdCoolTime(GachaType type) { return DateTimeUtil::Now() < EndOfWait(type); }
 
 bool GachaAds::IsAdMaxView(GachaType type) {
   return GachaModel::GetPlayAdCount(type) >= GetAdDailyMaxCount(type);
@@ -81,6 +83,14 @@ bool GachaAds::CanViewAdGacha(GachaType type) {
   const auto info = GachaModel::GetInfo(type);
   if (!DateTimeUtil::IsToday(info->lastAdDate())) info->todayAdCount = 0;
   return !IsAdMaxView(type);
+}
+
+std::optional<Date> GachaAds::GetNextAdTime() {
+  std::optional<Date> next;
+  for (const Kind& kind : kinds)
+    if (IsAdCoolTime(kind.type) && !IsAdMaxView(kind.type))
+      next = std::min(next.value_or(EndOfWait(kind.type)), EndOfWait(kind.type));
+  return next;
 }
 
 void GachaAds::OpenAdPopup(GachaType type, Callback<void()> callback) {

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "engine/core/Callback.h"
+#include "framework/time/Date.h"
 #include "tables/gacha/GachaType.h"
 
 // The player can have a draw for an ad, if he likes.
@@ -24,6 +26,8 @@ class GachaAds {
   static bool IsAdCoolTime(GachaType type);
   static bool IsAdMaxView(GachaType type);
   static bool CanViewAdGacha(GachaType type);
+  // When the next of them that waits can be had.
+  static std::optional<Date> GetNextAdTime();
   // How many the next ad draws.
   static int64_t GetAdGachaCount(GachaType type);
   // Offers one.

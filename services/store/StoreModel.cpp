@@ -87,13 +87,19 @@ std::string StoreModel::GetPriceText(const std::string& product) {
 }
 
 int StoreModel::GetValueTag(const std::string& product) {
-  const auto row = GetProductData(product);
-  return row ? row->valueTag() : 0;
+  if (const auto row = GetProductData(product)) return row->valueTag();
+  if (const auto row = GetRubyData(product)) return row->valueTag();
+  const auto offer = GetSurprise(product);
+  return offer ? offer->valueTag() : 0;
 }
 
 bool StoreModel::CheckTag(const std::string& product, std::string_view tag) {
-  const auto row = GetProductData(product);
-  return row && std::ranges::find(row->productTag(), tag) != row->productTag().end();
+  const auto has = [=](const auto& row) {
+    return std::ranges::find(row->productTag(), tag) != row->productTag().end();
+  };
+  if (const auto row = GetProductData(product)) return has(row);
+  const auto offer = GetSurprise(product);
+  return offer && has(offer);
 }
 
 StoreModel::Items StoreModel::GetItems(const std::string& product) {

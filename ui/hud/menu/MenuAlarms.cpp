@@ -51,6 +51,25 @@ bool HasBetterGear() {
 
 bool HasFinishedResearch() { return InventorySystemSO::Instance()->isResearchAlarm; }
 
+bool HasAdDraw() {
+  struct AdDraw {
+    E_Limitation limit;
+    GachaType type;
+  };
+  constexpr AdDraw draws[] = {{E_Limitation::GachaEquipment, GachaType::GachaEquipment},
+                              {E_Limitation::GachaAccessory, GachaType::GachaAccessory},
+                              {E_Limitation::GachaSkill, GachaType::GachaSkill},
+                              {E_Limitation::GachaSpiritStone, GachaType::GachaSpiritStone}};
+  return std::ranges::any_of(draws, [](const AdDraw& draw) {
+    return ContentGate::IsOpen(draw.limit) && GachaModel::CanViewAdGacha(draw.type);
+  });
+}
+
+bool HasGift() {
+  constexpr const char* gifts[] = {"daily_ruby_free", "daily_skillgacha", "daily_equipmentgacha"};
+  return std::ranges::any_of(gifts, [](const char* gift) { return StoreModel::CanPurchase(gift); });
+}
+
 struct TabRule {
   std::string_view page;
   bool (*isCalling)();
@@ -64,6 +83,7 @@ constexpr TabRule heroTabs[] = {{"Page_Veldan_Info", HasBetterGear},
                                 {"Page_Veldan_Growth", GrowthModel::CheckLevelUp},
                                 {"Page_Veldan_Costume", CostumeModel::CheckNew},
                                 {"Page_Veldan_Consumables", ConsumableModel::CheckNew}};
+constexpr TabRule storeTabs[] = {{"Page_Store_Gacha", HasAdDraw}, {"Page_Store_Daily", HasGift}};
 
 bool IsTabCalling(const TabRule& tab) {
   return Template(std::string(tab.page)).Exists() && tab.isCalling();
@@ -74,7 +94,7 @@ bool IsTabCalling(const TabRule& tab) {
 bool MenuAlarms::IsCalling(std::string_view tabPage) {
   const auto isIt = [=](const TabRule& tab) { return tab.page == tabPage && IsTabCalling(tab); };
   return std::ranges::any_of(heroTabs, isIt) || std::ranges::any_of(studyTabs, isIt) ||
-         std::ranges::any_of(partyTabs, isIt);
+         std::ranges::any_of(partyTabs, isIt) || std::ranges::any_of(storeTabs, isIt);
 }
 
 bool MenuAlarms::IsCalling(int page) {
@@ -90,21 +110,4 @@ bool MenuAlarms::Colleague() { return std::ranges::any_of(partyTabs, IsTabCallin
 
 bool MenuAlarms::Adventure() { return DungeonModel::CheckAlarm(); }
 
-bool MenuAlarms::Store() {
-  struct AdDraw {
-    E_Limitation limit;
-    GachaType type;
-  };
-  constexpr AdDraw draws[] = {{E_Limitation::GachaEquipment, GachaType::GachaEquipment},
-                              {E_Limitation::GachaAccessory, GachaType::GachaAccessory},
-                              {E_Limitation::GachaSkill, GachaType::GachaSkill},
-                              {E_Limitation::GachaSpiritStone, GachaType::GachaSpiritStone}};
-  constexpr const char* gifts[] = {"daily_ruby_free", "daily_skillgacha", "daily_equipmentgacha"};
-  return (std::any_of(std::begin(draws), std::end(draws),
-                      [](const AdDraw& draw) {
-                        return ContentGate::IsOpen(draw.limit) &&
-                               GachaModel::CanViewAdGacha(draw.type);
-                      })) ||
-         std::any_of(std::begin(gifts), std::end(gifts),
-                     [](const char* gift) { return StoreModel::CanPurchase(gift); });
-}
+bool MenuAlarms::Store() { return std::ranges::any_of(storeTabs, IsTabCalling); }

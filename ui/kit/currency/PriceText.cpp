@@ -23,6 +23,12 @@ void PriceText::SetPrice(CurrencyType value, const BigInteger& howMuch) {
   if (IsActive()) OnEnable();
 }
 
+void PriceText::SetWords(const std::string& words) {
+  OnDisable();
+  type = CurrencyType::NONE;
+  SetText(words);
+}
+
 bool PriceText::CanPay() const { return CurrencyModel::IsPurchasable(type, amount); }
 
 void PriceText::OnEnable() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/system/BigInteger.h"
 #include "engine/ui/ButtonText.h"
 #include "game/items/CurrencyType.h"
@@ -10,6 +12,8 @@
 class PriceText : public ButtonText {
  public:
   void SetPrice(CurrencyType value, const BigInteger& howMuch);
+  // For what costs no currency: "Free", "$4.99".
+  void SetWords(const std::string& words);
   bool CanPay() const;
 
  protected:

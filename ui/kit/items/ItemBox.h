@@ -25,34 +25,34 @@ namespace Tandrel {
 // A template may leave out what its tiles never show.
 class ItemBox : public Component {
  public:
-  Ref<Animator> ani;
+  Maybe<Animator> ani;
   Ref<Icon> icon;
   // The level or a name, and its shadow.
-  Ref<Text> label;
+  Maybe<Text> label;
   Maybe<Text> labelBack;
-  Ref<Text> count;
-  Ref<SceneObject> select;
-  Ref<SceneObject> lockIcon;
+  Maybe<Text> count;
+  Maybe<SceneObject> select;
+  Maybe<SceneObject> lockIcon;
   // How many copies there are for the next step.
-  Ref<SceneObject> gaugeParent;
-  Ref<Image> gauge;
-  Ref<Text> gaugeValue;
+  Maybe<SceneObject> gaugeParent;
+  Maybe<Image> gauge;
+  Maybe<Text> gaugeValue;
   // The same when it can go no further.
-  Ref<Image> maxGauge;
-  Ref<Text> maxGaugaValue;
-  Ref<SceneObject> newFlag;
-  Ref<SceneObject> levelUpFlag;
-  Ref<SceneObject> medalFlag;
-  Ref<SceneObject> equipedFlag;
-  Ref<SceneObject> equipAlarmFlag;
-  Ref<SceneObject> removeFlag;
-  Ref<SceneObject> alarmFlag;
-  Ref<SceneObject> skillIndicator;
+  Maybe<Image> maxGauge;
+  Maybe<Text> maxGaugaValue;
+  Maybe<SceneObject> newFlag;
+  Maybe<SceneObject> levelUpFlag;
+  Maybe<SceneObject> medalFlag;
+  Maybe<SceneObject> equipedFlag;
+  Maybe<SceneObject> equipAlarmFlag;
+  Maybe<SceneObject> removeFlag;
+  Maybe<SceneObject> alarmFlag;
+  Maybe<SceneObject> skillIndicator;
   // The element, in two rings of the grade's colours.
-  Ref<SceneObject> attribute;
-  Ref<Image> attributeCircle1;
-  Ref<Image> attributeCircle2;
-  Ref<Image> attributeIcon;
+  Maybe<SceneObject> attribute;
+  Maybe<Image> attributeCircle1;
+  Maybe<Image> attributeCircle2;
+  Maybe<Image> attributeIcon;
   // By grade, from 1.
   std::vector<SpritePtr> gaugeFrameSprs;
   // Fire, water, electric, wind.

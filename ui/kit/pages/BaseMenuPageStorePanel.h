@@ -12,20 +12,16 @@ class IMenuPageBottomPanel {
   virtual IMenuPageBottomPanel& _Set() = 0;
   virtual IMenuPageBottomPanel& _Refresh() = 0;
   virtual IMenuPageBottomPanel& _SetEvent(BottomCallback onEvent) = 0;
-  virtual IMenuPageBottomPanel& _SetPosition(float value) = 0;
-  virtual float _GetHeight() = 0;
   virtual IMenuPageBottomPanel& _Hide() = 0;
 };
 
-// A block of products in the store. The page stacks them by their heights; one without a height
-// takes no place.
+// A block of products in the store. The page's layout stacks them; one that is hidden takes no
+// room.
 class BaseMenuPageStorePanel : public Component, public IMenuPageBottomPanel {
  public:
   BaseMenuPageStorePanel& _Set() override { return *this; }
   BaseMenuPageStorePanel& _Refresh() override { return *this; }
   BaseMenuPageStorePanel& _SetEvent(BottomCallback) override { return *this; }
-  BaseMenuPageStorePanel& _SetPosition(float) override { return *this; }
-  float _GetHeight() override { return 0; }
   BaseMenuPageStorePanel& _Hide() override { return *this; }
 };
 

@@ -88,7 +88,7 @@ Task<> IntroScene::FlowRoutine(CancelSource cancel) {
   try {
     while (currentState != IntroState::end) {
       co_await RunStep(cancel);
-      co_await NextFrame(cancel);
+      if (cancel.IsCancelled()) co_return;
     }
     co_return;
   } catch (const std::exception& failure) {

@@ -56,6 +56,7 @@ void IntroScene::OnStart() {
   t->Owner().SetActive(isDevBuild);
   plannedBtn->Owner().SetActive(isDevBuild);
   connecting = FirebaseManager::Instance().InitFirebase(cts);
+  ReadAhead(cts).Forget();
   FlowRoutine(cts).Forget();
 }
 
@@ -88,7 +89,7 @@ Task<> IntroScene::FlowRoutine(CancelSource cancel) {
   try {
     while (currentState != IntroState::end) {
       co_await RunStep(cancel);
-      co_await NextFrame(cancel);
+      if (cancel.IsCancelled()) co_return;
     }
     co_return;
   } catch (const std::exception& failure) {
@@ -153,6 +154,14 @@ void IntroScene::GoToNextState(IntroState next) {
 Task<> IntroScene::Linger(double seconds, float mark, CancelSource cancel) {
   goGuage->GlideTo(mark, seconds);
   co_await DelayReal(seconds, cancel);
+}
+
+Task<> IntroScene::ReadAhead(CancelSource cancel) {
+  co_await DelayReal(secondsOfLogo + secondsToSeeTheLogoGo, cancel);
+  for (const Table* table : Tables::All()) {
+    table->Rows();
+    co_await NextFrame(cancel);
+  }
 }
 
 Task<> IntroScene::CheckInternetConnection(CancelSource cancel) {

@@ -72,6 +72,8 @@ class IntroScene : public Component {
   void GoToNextState(IntroState next);
   // Waits while the bar glides on to that mark.
   Task<> Linger(double seconds, float mark, CancelSource cancel);
+  // The tables, one a frame: the hub then stands at once.
+  static Task<> ReadAhead(CancelSource cancel);
 
   Task<> CheckInternetConnection(CancelSource cancel);
   Task<> InitializeFirebase(CancelSource cancel);

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <map>
@@ -26,13 +27,14 @@ T At(std::string_view bytes, size_t place) {
   return value;
 }
 
-double WavLength(std::string_view bytes) {
+// The start of a file is enough, as a rule.
+double WavLength(std::string_view bytes, size_t wholeSize) {
   double bytesPerSecond = 0;
   for (size_t chunk = 12; chunk + 8 <= bytes.size();) {
     const auto size = At<uint32_t>(bytes, chunk + 4);
     if (bytes.substr(chunk, 4) == "fmt ") bytesPerSecond = At<uint32_t>(bytes, chunk + 16);
     if (bytes.substr(chunk, 4) == "data")
-      return bytesPerSecond && size <= bytes.size() - chunk - 8 ? size / bytesPerSecond : 0;
+      return bytesPerSecond && size <= wholeSize - chunk - 8 ? size / bytesPerSecond : 0;
     chunk += 8 + size_t{size} + size % 2;
   }
   return 0;
@@ -48,9 +50,18 @@ double OggLength(std::string_view bytes) {
 }
 
 double ReadLength(const std::string& path) {
+  constexpr size_t headSize = 4096;
   std::ifstream file(path, std::ios::binary);
-  const std::string bytes{std::istreambuf_iterator<char>(file), {}};
-  return bytes.starts_with("RIFF") ? WavLength(bytes) : OggLength(bytes);
+  std::string bytes(headSize, 0);
+  file.read(bytes.data(), headSize);
+  bytes.resize(static_cast<size_t>(file.gcount()));
+  const bool isWav = bytes.starts_with("RIFF");
+  std::error_code error;
+  const size_t size = std::filesystem::file_size(path, error);
+  if (const double length = isWav ? WavLength(bytes, size) : 0; length > 0) return length;
+  file.clear();
+  bytes.append(std::istreambuf_iterator<char>(file), {});
+  return isWav ? WavLength(bytes, size) : OggLength(bytes);
 }
 
 }  // namespace

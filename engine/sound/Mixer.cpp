@@ -5,8 +5,11 @@
 
 #include <algorithm>
 #include <array>
+#include <future>
+#include <mutex>
 #include <string>
 #include <unordered_map>
+#include <vector>
 
 #include "engine/core/Log.h"
 #include "engine/sound/AudioClip.h"
@@ -16,10 +19,25 @@ namespace {
 // More at once is only noise; what comes on top of them stays silent.
 constexpr int channelCount = 32;
 
+// What lasts longer is read while the game goes on: music takes a few frames.
+constexpr double longestReadAtOnce = 3;  // seconds
+
 bool isOpen = false;
+// For all that follows.
+std::mutex mutex;
 std::unordered_map<const AudioClip*, Mix_Chunk*> chunks;
 // Who was given each channel last.
 std::array<Mixer::Voice, channelCount> voices{};
+
+// Somebody whose clip is still being read.
+struct Waiting {
+  const AudioClip* clip;
+  Mixer::Voice voice;
+  bool isLoop;
+  float volume;
+};
+std::vector<Waiting> waiting;
+std::vector<std::future<void>> readers;
 
 int ChannelOf(Mixer::Voice voice) {
   const auto found = std::find(voices.begin(), voices.end(), voice);
@@ -28,6 +46,29 @@ int ChannelOf(Mixer::Voice voice) {
 
 int Loudness(float volume) {
   return static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME + 0.5f);
+}
+
+Mix_Chunk* Read(const AudioClip& clip) {
+  Mix_Chunk* chunk = Mix_LoadWAV(clip.File().c_str());
+  if (!chunk) Log::Error(clip.File() + " cannot be played: " + Mix_GetError());
+  return chunk;
+}
+
+bool Begin(const Waiting& sound) {
+  Mix_Chunk* chunk = chunks.at(sound.clip);
+  const int channel = chunk ? Mix_PlayChannel(-1, chunk, sound.isLoop ? -1 : 0) : -1;
+  if (channel < 0) return false;
+  Mix_Volume(channel, Loudness(sound.volume));
+  voices[channel] = sound.voice;
+  return true;
+}
+
+void ReadForThoseWaiting(const AudioClip& clip) {
+  Mix_Chunk* chunk = Read(clip);
+  const std::lock_guard lock(mutex);
+  chunks[&clip] = chunk;
+  std::erase_if(waiting,
+                [&](const Waiting& sound) { return sound.clip == &clip && (Begin(sound), true); });
 }
 
 }  // namespace
@@ -50,6 +91,8 @@ void Mixer::Open() {
 
 void Mixer::Close() {
   if (!isOpen) return;
+  // Each ends before it is gone.
+  readers.clear();
   Mix_HaltChannel(-1);
   for (const auto& [clip, chunk] : chunks) Mix_FreeChunk(chunk);
   chunks.clear();
@@ -61,24 +104,32 @@ void Mixer::Close() {
 
 Mixer::Voice Mixer::Play(const AudioClip& clip, bool isLoop, float volume) {
   if (!isOpen) return 0;
-  const auto [known, isNew] = chunks.try_emplace(&clip, nullptr);
-  if (isNew) {
-    known->second = Mix_LoadWAV(clip.File().c_str());
-    if (!known->second) Log::Error(clip.File() + " cannot be played: " + Mix_GetError());
-  }
-  if (!known->second) return 0;
-  const int channel = Mix_PlayChannel(-1, known->second, isLoop ? -1 : 0);
-  if (channel < 0) return 0;
-  Mix_Volume(channel, Loudness(volume));
   static Voice last = 0;
-  return voices[channel] = ++last;
+  const Waiting sound{&clip, ++last, isLoop, volume};
+  const std::lock_guard lock(mutex);
+  if (!chunks.contains(&clip)) {
+    if (clip.Length() > longestReadAtOnce) {
+      const bool isBeingRead = std::ranges::count(waiting, &clip, &Waiting::clip) > 0;
+      waiting.push_back(sound);
+      if (!isBeingRead)
+        readers.push_back(std::async(std::launch::async, [&clip] { ReadForThoseWaiting(clip); }));
+      return sound.voice;
+    }
+    chunks[&clip] = Read(clip);
+  }
+  return Begin(sound) ? sound.voice : 0;
 }
 
 void Mixer::SetVolume(Voice voice, float volume) {
+  const std::lock_guard lock(mutex);
+  for (Waiting& sound : waiting)
+    if (sound.voice == voice) sound.volume = volume;
   if (const int channel = ChannelOf(voice); channel >= 0) Mix_Volume(channel, Loudness(volume));
 }
 
 void Mixer::Stop(Voice voice) {
+  const std::lock_guard lock(mutex);
+  std::erase_if(waiting, [&](const Waiting& sound) { return sound.voice == voice; });
   if (const int channel = ChannelOf(voice); channel >= 0) Mix_HaltChannel(channel);
 }
 

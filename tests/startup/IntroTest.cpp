@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Preferences.h"
 #include "engine/text/MarkedText.h"
+#include "engine/text/Text.h"
 #include "framework/text/StringUtil.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
@@ -105,6 +107,55 @@ TEST_F(Intro, LetsANewcomerInWithATickAndATapAndKnowsHimTheNextTime) {
   EXPECT_EQ(State().userId->Value(), id);
   EXPECT_EQ(State().userName->Value(), "Pip") << "the service has his save";
   EXPECT_EQ(Preferences::GetInt("Login"), 1);
+}
+
+// Apple's builds have one way in.
+TEST_F(Intro, AsksForAnAccountOnce) {
+  for (const auto& [button, isApple] : {std::pair("goGpgsBtn", false), {"goAppleBtn", true}}) {
+    SCOPED_TRACE(button);
+    std::filesystem::remove(File("session.json"));
+    std::filesystem::remove(File("preferences.json"));
+    if (isApple) Assets::Define("data", "GameConfig", R"(<GameConfig isApple="true"/>)");
+    Start();
+    ASSERT_TRUE(driver->RunUntil([&] { return driver->IsShown(button); }));
+    EXPECT_EQ(driver->IsShown("goGuestBtn"), !isApple);
+    driver->Run(0.5);
+    driver->Tap("box");
+    driver->Tap(button);
+    driver->Run(0.5);
+    driver->Tap("AccountSheet/tabs[1]");
+    driver->Tap("email");
+    driver->Type(std::string(button) + "@example.com");
+    driver->Tap("password");
+    driver->Type("correct horse");
+    driver->Tap("enter");
+    ASSERT_TRUE(ComesToTheHub());
+    EXPECT_EQ(Preferences::GetInt("Login"), 2);
+    const std::string id = FirebaseManager::Instance().GetUserId();
+    Restart();
+    EXPECT_TRUE(ComesToTheHub());
+    EXPECT_EQ(FirebaseManager::Instance().GetUserId(), id);
+    End();
+  }
+  Assets::Reset();
+}
+
+TEST_F(Intro, ShowsTheTermsByTheirNamesAndATapBesideThemAccepts) {
+  Start();
+  ASSERT_TRUE(driver->RunUntil([&] { return driver->IsShown("textLabel"); }));
+  driver->Run(0.5);
+  const auto sentence = driver->Find<::Text>("textLabel");
+  Box& box = Box::Of(sentence->Owner());
+  Vec2 place = box.Area().Center();
+  for (place.x = box.Area().x; sentence->LinkAt(place) != "1";) ASSERT_LT(place.x += 5, 1000);
+  driver->TapAt(box.ToPixels() * (place + Vec2{5, 0}));
+  EXPECT_TRUE(driver->IsShown("Popup_Terms"));
+  driver->Run(0.5);
+  driver->PressBack();
+  driver->Run(0.5);
+  EXPECT_FALSE(driver->IsShown("goCheck"));
+  driver->TapAt(box.ToPixels() * Vec2{box.Area().x + 10, place.y});
+  EXPECT_TRUE(driver->IsShown("goCheck"));
 }
 
 TEST_F(Intro, KeepsAGuestAGuestWhenTheDeviceForgetsHowHeSignedIn) {

@@ -331,7 +331,7 @@ void EnemyBehaviour::UnderAttack(const std::shared_ptr<ActionInfo>& hit) {
 
 bool EnemyBehaviour::IsIgnoreCheat(const ActionInfo& hit) {
   if (!hit.Attacker) return false;
-  if (hit.Attacker->AttackerId() == "Mc")
+  if (hit.AttackerId() == "Mc")
     return hit.IsSkill ? Cheats().ignoreMcSkill() : Cheats().ignoreMcNormalAttack();
   switch (hit.Attacker->CharacterType()) {
     case ::CharacterType::Colleague:

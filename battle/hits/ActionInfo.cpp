@@ -33,7 +33,8 @@ ActionInfo::ActionInfo(Ref<IAttackable> attacker, int attackOrder, int attackCou
       AttackOrder(attackOrder),
       AttackCount(attackCount),
       DamageEffectName(std::move(damageEffectName)),
-      isMine(!Attacker || Attacker->CharacterType() != CharacterType::Enemy) {}
+      isMine(!Attacker || Attacker->CharacterType() != CharacterType::Enemy),
+      attackerId(Attacker ? Attacker->AttackerId() : "") {}
 
 void ActionInfo::Init() {
   Damage = ElementalDamage = EnemyTypeDamage = SkillDamage = 0;

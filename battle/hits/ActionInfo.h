@@ -63,6 +63,8 @@ class ActionInfo {
   // Whether it comes from the player's side; known for good, for the attacker may fall before its
   // hit lands.
   bool IsMine() const { return isMine; }
+  // Who he is, or was.
+  const std::string& AttackerId() const { return attackerId; }
   bool IsFirstAttackInMultiAttack() const { return AttackOrder == 0; }
   bool IsLastAttackInMultiAttack() const { return AttackCount == AttackOrder + 1; }
 
@@ -87,4 +89,5 @@ class ActionInfo {
 
  private:
   bool isMine = true;
+  std::string attackerId;
 };

@@ -26,22 +26,20 @@ void TreasureEffectNatureInfo::ApplyEffect(ActionInfo& action, TreasureEffectApp
 
 void TreasureEffectWaterInfo::ApplyEffect(ActionInfo& action, TreasureEffectApplyType) {
   if (!IsMineOf(action, AttributeType::Water)) return;
-  action.AddStatusEffect(std::make_shared<SlowInfo>(action.Attacker->AttackerId(), param.EffectTime,
-                                                    param.DecreaseRatio.at(0),
-                                                    param.DecreaseRatio.at(1)));
+  action.AddStatusEffect(std::make_shared<SlowInfo>(
+      action.AttackerId(), param.EffectTime, param.DecreaseRatio.at(0), param.DecreaseRatio.at(1)));
 }
 
 void TreasureEffectFireInfo::ApplyEffect(ActionInfo& action, TreasureEffectApplyType) {
   if (!IsMineOf(action, AttributeType::Fire) || !action.IsLastAttackInMultiAttack()) return;
   action.AddStatusEffect(std::make_shared<BurnInfo>(
-      action.Attacker->AttackerId(), param.DamageTime, param.DamageSum, param.DamageCount,
+      action.AttackerId(), param.DamageTime, param.DamageSum, param.DamageCount,
       action.FinalDamage() * (param.DamageSum / param.DamageCount)));
 }
 
 void TreasureEffectElectricInfo::ApplyEffect(ActionInfo& action, TreasureEffectApplyType) {
   if (!IsMineOf(action, AttributeType::Electric)) return;
-  action.AddStatusEffect(
-      std::make_shared<StunInfo>(action.Attacker->AttackerId(), param.ParalysisTime));
+  action.AddStatusEffect(std::make_shared<StunInfo>(action.AttackerId(), param.ParalysisTime));
 }
 
 void TreasureEffectInstantHealInfo::ApplyEffect(ActionInfo&, TreasureEffectApplyType) {
@@ -64,7 +62,7 @@ void TreasureEffectSummonCooltimeDecreaseInfo::ApplyEffect(ActionInfo&, Treasure
 
 void TreasureEffectSkillProjectileSizeInfo::ApplyEffect(ActionInfo& action,
                                                         TreasureEffectApplyType) {
-  if (action.IsMine() && action.Attacker->AttackerId() == param.SkillName)
+  if (action.IsMine() && action.AttackerId() == param.SkillName)
     ParticleSystemPromise::Promise({param.SkillName, "startSize", param.ProjectileSize});
 }
 

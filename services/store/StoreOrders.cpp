@@ -10,6 +10,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Wait.h"
+#include "engine/system/Preferences.h"
 #include "game/save/UserInfoModel.h"
 #include "game/scenes/LoadingManager.h"
 #include "services/store/PaymentService.h"
@@ -60,6 +61,9 @@ bool Give(const PaidOrder& order) {
   const Callback<void()> onComplete = awaited ? awaited.mapped() : Callback<void()>();
   const std::string product = StoreModel::GetIdByPid(order.pid);
   if (!StoreModel::PurchaseSuccess(product, onComplete, order.id, !awaited)) return false;
+  // A notice names how many of these packages came.
+  if (StoreModel::GetView(product)->storeType() == StoreType::GPP)
+    Preferences::SetInt(order.pid, Preferences::GetInt(order.pid) + 1);
   noted.push_back(order.id);
   if (noted.size() > mostNoted) noted.erase(noted.begin());
   return true;

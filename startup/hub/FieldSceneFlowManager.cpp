@@ -9,9 +9,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
-#include "engine/system/Device.h"
-#include "engine/system/Preferences.h"
-#include "framework/text/StringUtil.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/root/GameManager.h"
@@ -20,12 +17,13 @@
 #include "services/events/GameEventModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "services/store/StoreModel.h"
+#include "services/store/StoreOrders.h"
 #include "town/battle/TownBattle.h"
 #include "town/scene/TownManager.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Alarm.h"
-#include "ui/kit/standard/Popup_Alert.h"
 #include "ui/screens/saves/SaveNotice.h"
+#include "ui/screens/store/PointsNotice.h"
 #include "ui/screens/story/Popup_Opening.h"
 
 COMPONENT(FieldSceneFlowManager)
@@ -54,29 +52,6 @@ void AskWhetherToSkip(Popup_Opening& opening) {
           {&opening, [](Popup_Opening& self, const PopupEventDataPtr&, PopupEventType answer) {
              if (answer == PopupEventType::Confirm) self.Hide();
            }});
-}
-
-// What came through the store's points programme since the last look, a line for each package.
-std::string TakePackages() {
-  constexpr struct {
-    const char *counter, *korean, *other;
-  } packages[] = {
-      {"veldan_specialpack_point_1", "Play Points [특수 소환 패키지] 상품을 구입하였습니다.",
-       "The Play Points [Special Summon Package] has been purchased."},
-      {"veldan_specialpack_point_2", "Play Points [특수 업그레이드 패키지] 상품을 구입하였습니다.",
-       "The Play Points [Special Upgrade Package] has been purchased."},
-      {"veldan_specialpack_point_3", "Play Points [특수 성장 패키지] 상품을 구입하였습니다.",
-       "The Play Points [Special Growth Package] has been purchased."},
-  };
-  const bool isKorean = Device::Language() == SystemLanguage::Korean;
-  std::string lines;
-  for (const auto& package : packages) {
-    if (Preferences::GetInt(package.counter) <= 0) continue;
-    Preferences::SetInt(package.counter, 0);
-    if (!lines.empty()) lines += "\n";
-    lines += isKorean ? package.korean : package.other;
-  }
-  return lines;
 }
 
 }  // namespace
@@ -129,7 +104,8 @@ Task<> FieldSceneFlowManager::Execute() {
   Guard(std::exchange(root.afterBattleSceneEvent, {}), [] { return "what a battle left to do"; });
 
   SetStep(ReceiveIAP);
-  co_await TellOfPackages();
+  StoreOrders::Begin();
+  if (PointsNotice::Show()) co_await WaitUntilFree();
 
   SetStep(IndiCatorStart);
   root.questSystem->RefreshIndisReal();
@@ -172,15 +148,6 @@ Task<> FieldSceneFlowManager::TellOpening() {
     if (hasCalled && opening) AskWhetherToSkip(*opening);
   }
   FirebaseManager::Instance().LogNewUserEvent(openingSeen);
-}
-
-Task<> FieldSceneFlowManager::TellOfPackages() {
-  const std::string packages = TakePackages();
-  if (packages.empty()) co_return;
-  if (const auto popup = PopupConnector::Show<Popup_Alert>())
-    popup->SetButtonType(ButtonType::Blue)
-        .SetText(Tandrel::StringUtil::GetString("title_reward_get"), packages);
-  co_await WaitUntilFree();
 }
 
 Task<> FieldSceneFlowManager::ShowNotices() {

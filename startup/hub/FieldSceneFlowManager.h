@@ -29,7 +29,6 @@ class FieldSceneFlowManager : public Component {
   // Until no popup is open, in a scene that is all there.
   Task<> WaitUntilFree();
   Task<> TellOpening();
-  Task<> TellOfPackages();
   // All that wait, one after the other.
   Task<> ShowNotices();
 

@@ -4,12 +4,13 @@
 #include <vector>
 
 #include "engine/core/Callback.h"
+#include "ui/kit/events/BottomEventData.h"
 #include "ui/kit/popup/BasePopup.h"
 
 class Image;
+class StoreCard;
 class Text;
 class UI_CurrencyInfoItem;
-class UI_CurrencyInfoPackage;
 namespace Tandrel {
 class ItemBox;
 }
@@ -19,7 +20,8 @@ class Popup_CurrencyInfo : public PopupOf<Popup_CurrencyInfo> {
  public:
   Ref<Tandrel::ItemBox> box;
   Ref<Text> info;
-  Ref<UI_CurrencyInfoPackage> package;
+  // A product that gives it.
+  Ref<StoreCard> package;
   std::vector<Ref<UI_CurrencyInfoItem>> items;
   FIELDS_OF(BasePopup, box, info, package, items)
 
@@ -29,6 +31,7 @@ class Popup_CurrencyInfo : public PopupOf<Popup_CurrencyInfo> {
 
  private:
   void RaiseAbout(PopupEventType type, const std::string& value);
+  void OnPackage(BottomEventDataPtr data, BottomEventType type);
 
   std::string identifier;
 };
@@ -49,28 +52,6 @@ class UI_CurrencyInfoItem : public Component {
 
  private:
   void OnClick() { onEvent(identifier); }
-
-  std::string identifier;
-};
-
-// A product of the store that gives it.
-class UI_CurrencyInfoPackage : public Component {
- public:
-  Ref<Text> itemName;
-  Ref<SceneObject> bonus;
-  Ref<Text> bonusValue;
-  Ref<Text> price;
-  std::vector<Ref<Tandrel::ItemBox>> items;
-  FIELDS(itemName, bonus, bonusValue, price, items)
-  METHODS(OnClick)
-
-  PopupCallback onEvent;
-
-  void Set(const std::string& product);
-
- private:
-  void RaiseAbout(PopupEventType type, const std::string& value);
-  void OnClick() { RaiseAbout(PopupEventType::BuyInAppItem, identifier); }
 
   std::string identifier;
 };

@@ -85,6 +85,7 @@ void UI_StorePanel::Fill(const std::vector<std::string>& products) {
   itemList.clear();
   for (const std::string& product : products) {
     auto& card = CardFor(product).Make<StoreCard>(&parent->Owner());
+    card.Owner().SetName(product);
     card.Set(product).SetEvent({this, &UI_StorePanel::PassOn});
     itemList.push_back({product, &card});
   }

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/core/OrderedMap.h"
 #include "engine/system/BigInteger.h"
 #include "framework/time/Date.h"
 
@@ -26,6 +27,9 @@ struct MailItem {
   std::string Title() const { return "Mail for Item " + RewardType; }
   // As the player reads it.
   std::string Text() const;
+  // What is in it: packages hold more the further he has come. Empty for what this version of the
+  // game does not know.
+  OrderedMap<BigInteger> Reward() const;
 
   static MailItem CreateMailItemFromServerData(const FResult_GetUserMailBoxItem& data);
 };

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
+#include "framework/util/SystemUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/scenes/LoadingManager.h"
@@ -15,6 +16,12 @@ namespace {
 bool IsTaken(std::string_view id) {
   const auto& taken = UserInfoModel::Instance().receivedMails;
   return std::ranges::find(taken, id) != taken.end();
+}
+
+OrderedMap<BigInteger> RewardOf(std::string_view item, const BigInteger& amount) {
+  MailSystem::Rewards rewards;
+  InventoryModel::AddItemInResult(rewards, item, amount);
+  return InventoryModel::Get(rewards.begin()->first) ? rewards : MailSystem::Rewards();
 }
 
 // Gives what is in them, and has the save name them: both are stored together.
@@ -32,8 +39,11 @@ bool IsOpen(const MailItem& mail) {
 }  // namespace
 
 std::string MailItem::Text() const {
-  return Message.empty() ? Tandrel::StringUtil::GetString(Message_Idx) : Message;
+  using Tandrel::StringUtil;
+  return StringUtil::IsNullOrEmpty(Message, true) ? StringUtil::GetString(Message_Idx) : Message;
 }
+
+OrderedMap<BigInteger> MailItem::Reward() const { return RewardOf(RewardType, RewardAmount); }
 
 MailItem MailItem::CreateMailItemFromServerData(const FResult_GetUserMailBoxItem& data) {
   MailItem mail;
@@ -73,9 +83,12 @@ void MailSystem::SyncMails(Callback<void(bool)> onComplete) {
 
 void MailSystem::OnMailListReceived(const std::vector<FResult_GetUserMailBoxItem>& mails) {
   serverMailItems.clear();
-  for (const auto& mail : mails)
-    if (!IsTaken(mail.idx) && !Find(mail.idx))
-      serverMailItems.push_back(MailItem::CreateMailItemFromServerData(mail));
+  for (const auto& mail : mails) {
+    if (IsTaken(mail.idx) || Find(mail.idx)) continue;
+    const MailItem item = MailItem::CreateMailItemFromServerData(mail);
+    // What only a newer version knows waits for it.
+    if (!item.Reward().empty()) serverMailItems.push_back(item);
+  }
 }
 
 std::vector<MailItem> MailSystem::GetMails() {
@@ -101,13 +114,21 @@ const MailItem* MailSystem::FindMail(std::string_view id) const {
   return const_cast<MailSystem*>(this)->Find(id);
 }
 
+void MailSystem::MarkRead(std::string_view id) {
+  if (MailItem* mail = Find(id)) mail->IsRead = true;
+}
+
 void MailSystem::ClaimMail(const std::string& id, Callback<void(const Rewards&)> onComplete) {
   MailItem* mail = Find(id);
   if (!mail) return Log::Error("메일이 없습니다." + id);
   if (!IsOpen(*mail)) return;
   mail->IsClaimed = true;
-  Rewards rewards;
-  InventoryModel::AddItemInResult(rewards, mail->RewardType, mail->RewardAmount);
+  const Rewards rewards = mail->Reward();
+  if (std::ranges::find(localMailItems, id, &MailItem::Id) != localMailItems.end()) {
+    // The server may know nothing of it.
+    Take({id}, rewards);
+    return onComplete(rewards);
+  }
   LoadingManager::Instance().Show(false);
   const auto take = [=](MailSystem& self, const FResult_ReceiveMailBox& reply) {
     LoadingManager::Instance().Hide();
@@ -129,15 +150,18 @@ void MailSystem::ClaimAllMails(Callback<void(const Rewards&)> onComplete) {
     LoadingManager::Instance().Hide();
     Rewards rewards;
     std::vector<std::string> ids;
-    for (const auto& mail : reply.result) {
-      if (IsTaken(mail.idx)) continue;
-      InventoryModel::AddItemInResult(rewards, mail.item_id, mail.count);
-      ids.push_back(mail.idx);
-    }
+    const auto add = [&](const std::string& id, const Rewards& reward) {
+      // A letter may lie here and there.
+      if (reward.empty() || IsTaken(id) || std::ranges::find(ids, id) != ids.end()) return;
+      for (const auto& [item, amount] : reward)
+        Orvik::SystemUtil::AddItemInResult(rewards, item, amount);
+      ids.push_back(id);
+    };
+    for (const auto& mail : reply.result) add(mail.idx, RewardOf(mail.item_id, mail.count));
     for (MailItem& mail : self.localMailItems) {
       if (!IsOpen(mail)) continue;
       mail.IsClaimed = true;
-      InventoryModel::AddItemInResult(rewards, mail.RewardType, mail.RewardAmount);
+      add(mail.Id, mail.Reward());
     }
     Take(ids, rewards);
     self.serverMailItems.clear();

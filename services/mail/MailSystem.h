@@ -28,6 +28,7 @@ class MailSystem : public Object {
   std::vector<MailItem> GetMails();
   // Null when there is none.
   const MailItem* FindMail(std::string_view id) const;
+  void MarkRead(std::string_view id);
   // Called with what he got: nothing when it could not be had.
   void ClaimMail(const std::string& id, Callback<void(const Rewards&)> onComplete);
   void ClaimAllMails(Callback<void(const Rewards&)> onComplete);

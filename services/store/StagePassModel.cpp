@@ -19,6 +19,13 @@ StagePassModel::Items Pay(const StagePassModel::Items& reward, std::string_view 
   return reward;
 }
 
+// Nothing is made here: screens ask for every step.
+PassReward StateOf(const DB_StoreStagePass& step, bool UserInfoPass::*isReceived) {
+  if (step.stage() < 1 || !StagePassModel::IsReached(step)) return PassReward::Closed;
+  const auto record = FindRecord(UserInfoModel::Instance().passInfos, step.name());
+  return record && (*record).*isReceived ? PassReward::Taken : PassReward::Waiting;
+}
+
 }  // namespace
 
 RowPtr<DB_StoreStagePass> StagePassModel::Get(std::string_view step) {
@@ -38,7 +45,7 @@ std::vector<RowPtr<DB_StoreStagePass>> StagePassModel::GetList(std::string_view 
 
 int StagePassModel::GetChapterCount() {
   int count = 0;
-  while (count < DB_StageChapter::CountEntities() &&
+  while (count < DB_StageChapter::CountEntities() && StageModel::IsValidChapter(count + 1) &&
          !GetList(DB_StageChapter::GetEntity(count)->name()).empty())
     ++count;
   return count;
@@ -58,6 +65,16 @@ bool StagePassModel::IsReached(const DB_StoreStagePass& step) {
 }
 bool StagePassModel::IsBought(const DB_StoreStagePass& step) {
   return StoreModel::IsPurchased(step.storeName());
+}
+bool StagePassModel::IsOpen(const DB_StoreStagePass& step) {
+  return StageModel::GetChapterData(step.chapterName())->order() <= GetNowChapter() + 1;
+}
+
+PassReward StagePassModel::GetFreeState(const DB_StoreStagePass& step) {
+  return StateOf(step, &UserInfoPass::isFreeReceived);
+}
+PassReward StagePassModel::GetPremiumState(const DB_StoreStagePass& step) {
+  return IsBought(step) ? StateOf(step, &UserInfoPass::isPassReceived) : PassReward::Closed;
 }
 
 StagePassModel::Items StagePassModel::GetRewardFree(std::string_view step) {
@@ -87,10 +104,8 @@ StagePassModel::Items StagePassModel::GetRewardAll(std::string_view step) {
 
 bool StagePassModel::CheckRewardGetEnableInStage(std::string_view step) {
   const auto row = Get(step);
-  if (!row || row->stage() < 1 || !IsReached(*row)) return false;
-  // Nothing is made here: screens ask for every step.
-  const auto taken = FindRecord(UserInfoModel::Instance().passInfos, step);
-  return !taken || !taken->isFreeReceived || (IsBought(*row) && !taken->isPassReceived);
+  return row && (GetFreeState(*row) == PassReward::Waiting ||
+                 GetPremiumState(*row) == PassReward::Waiting);
 }
 
 bool StagePassModel::CheckRewardGetEnableInChapter(int chapter) {

@@ -11,6 +11,9 @@
 class DB_StoreStagePass;
 class UserInfoPass;
 
+// What has become of a step's reward: it is not his yet, waits for him, or is taken.
+enum class PassReward { Closed, Waiting, Taken };
+
 // Each chapter has a pass: steps that pay when a stage is cleared, more to whoever has bought it.
 class StagePassModel {
  public:
@@ -21,12 +24,17 @@ class StagePassModel {
   static RecordPtr<UserInfoPass> GetInfo(std::string_view step);
   // The pass itself, then its steps; empty for a chapter without one.
   static std::vector<RowPtr<DB_StoreStagePass>> GetList(std::string_view chapter);
-  // How many chapters there are, and the one that he is in, from 0.
+  // How many chapters are released, and the one that he is in, from 0.
   static int GetChapterCount();
   static int GetNowChapter();
 
   static bool IsReached(const DB_StoreStagePass& step);
   static bool IsBought(const DB_StoreStagePass& step);
+  // Whether he has come to its chapter; nobody buys the pass of another.
+  static bool IsOpen(const DB_StoreStagePass& step);
+
+  static PassReward GetFreeState(const DB_StoreStagePass& step);
+  static PassReward GetPremiumState(const DB_StoreStagePass& step);
 
   // Empty for what is not reached, not his or taken.
   static Items GetRewardFree(std::string_view step);

@@ -2,6 +2,7 @@
 
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"
+#include "game/root/GameManager.h"
 #include "server/database/SqliteStore.h"
 #include "server/program/Operator.h"
 #include "services/mail/MailModel.h"
@@ -60,4 +61,35 @@ TEST_F(Mail, IsOfferedAgainToWhoeverDiedBeforeHeSaved) {
   game.Restart();
   EXPECT_EQ(Rubies(), 0);
   EXPECT_EQ(Fetch(), 1u);
+}
+
+TEST_F(Mail, KeptOnTheDeviceIsOpenedWithoutTheServersKnowledge) {
+  auto& system = *Tandrel::GameManager::Instance().mailSystem;
+  const auto keep = [&](const char* id, const char* amount) {
+    system.localMailItems.push_back(MailItem::CreateMailItemFromServerData(
+        {.idx = id, .item_id = "Ruby", .count = amount, .remaining_time = 60}));
+  };
+  ASSERT_EQ(Fetch(), 1u);
+  keep("here", "5");
+  keep("there", "7");
+  ASSERT_EQ(MailModel::GetList().size(), 3u);
+  MailModel::Receive("here", {});
+  EXPECT_EQ(Rubies(), 5);
+  // The welcome lies here, and still at the server.
+  system.MergeServerMailsToLocal();
+  MailModel::ReceiveAll({});
+  game.Run(1);
+  EXPECT_EQ(Rubies(), 5 + 7 + 300);
+  EXPECT_TRUE(MailModel::GetList().empty());
+  game.Run(3);
+  EXPECT_EQ(Fetch(), 0u);
+
+  keep("old", "5");
+  keep("unread", "5");
+  MailModel::MarkRead("old");
+  for (MailItem& mail : system.localMailItems)
+    mail.ReceivedDate = DateTimeUtil::Now() - Duration::OfDays(16);
+  system.CleanUpOldMails();
+  ASSERT_EQ(system.localMailItems.size(), 1u);
+  EXPECT_EQ(system.localMailItems[0].Id, "unread");
 }

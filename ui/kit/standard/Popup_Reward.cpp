@@ -1,7 +1,11 @@
 #include "ui/kit/standard/Popup_Reward.h"
 
+#include <algorithm>
+
 #include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/Box.h"
 #include "framework/text/NumberDisplay.h"
 #include "game/items/InventoryModel.h"
 #include "ui/kit/items/ItemBox.h"
@@ -12,7 +16,7 @@ using Tandrel::NumberDisplay;
 
 namespace {
 
-constexpr double counting = 0.05;  // seconds from one to the next
+constexpr double counting = 0.08;  // seconds from one to the next
 
 }  // namespace
 
@@ -40,6 +44,8 @@ Popup_Reward& Popup_Reward::SetInfo(const std::string& title, const std::vector<
 Popup_Reward& Popup_Reward::Fill(const std::string& title, const std::vector<Entry>& entries,
                                  PopupCallback onEvent) {
   frame->SetTitle(title);
+  grid->columns = static_cast<int>(std::clamp<size_t>(entries.size(), 1, 5));
+  grid->Changed();
   for (size_t place = 0; place < itemBoxes.size(); ++place) {
     Tandrel::ItemBox& box = *itemBoxes[place];
     box.Owner().SetActive(place < entries.size());
@@ -47,9 +53,13 @@ Popup_Reward& Popup_Reward::Fill(const std::string& title, const std::vector<Ent
     const auto& [item, count] = entries[place];
     box.SetIcon(InventoryModel::GetIcon(item)).SetGrade(InventoryModel::GetGrade(item));
     box.SetGaugeOn(false).SetCount(count);
-    // One after the other, as if they were counted out.
-    Tween::Call(counting * static_cast<double>(place + 1),
-                {&box, [](Tandrel::ItemBox& shown) { shown.SetAnimationTrigger("show"); }})
+    // They step out one after the other, as if they were counted out.
+    box.Owner().SetAlpha(0);
+    Tween::Call(counting * static_cast<double>(place + 1), {&box,
+                                                            [](Tandrel::ItemBox& shown) {
+                                                              shown.Owner().SetAlpha(1);
+                                                              shown.SetAnimationTrigger("open");
+                                                            }})
         .RealTime();
   }
   _SetBackScreen(true);

@@ -7,6 +7,7 @@
 #include "engine/system/BigInteger.h"
 #include "ui/kit/popup/BasePopup.h"
 
+class Box;
 namespace Tandrel {
 class ItemBox;
 }
@@ -17,7 +18,8 @@ class ItemBox;
 class Popup_Reward : public PopupOf<Popup_Reward> {
  public:
   std::vector<Ref<Tandrel::ItemBox>> itemBoxes;
-  FIELDS_OF(BasePopup, itemBoxes)
+  Ref<Box> grid;
+  FIELDS_OF(BasePopup, itemBoxes, grid)
 
   // Items, with their amounts or without.
   Popup_Reward& SetInfo(const std::string& title, const OrderedMap<int64_t>& items,

@@ -14,6 +14,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/settings/GameSetting.h"
+#include "services/store/StagePassModel.h"
 #include "tables/stages/DB_Stage.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/hud/menu/BottomConnector.h"
@@ -21,7 +22,7 @@
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"
-#include "ui/kit/toast/ComingSoon.h"
+#include "ui/screens/passes/Popup_ChapterPass.h"
 
 COMPONENT(Popup_Stage)
 COMPONENT(UI_StageItem)
@@ -43,7 +44,7 @@ bool StageGate(const ShortcutEvent&) {
   if (!popup) return false;
   popup->SetEvent([](const PopupEventDataPtr&, PopupEventType type) {
     if (type == PopupEventType::GoStage) StageModel::GoDungeon(DungeonType::Normal, StageToFight());
-    if (type == PopupEventType::ChapterPass) ComingSoon("the chapters' passes");
+    if (type == PopupEventType::ChapterPass) Popup_ChapterPass::Open();
     if (type == PopupEventType::StageRanking) ShortcutModel::Move(ShortcutType::StageRanking);
   });
   return true;
@@ -63,6 +64,7 @@ BasePopup& Popup_Stage::_Show() {
 }
 
 void Popup_Stage::SetUI() {
+  alarm->SetActive(StagePassModel::CheckRewardGetEnableInAllChapter());
   const auto place = StageModel::GetNextStageChapterData();
   const auto next = StageModel::GetNextStageData();
   chapter->SetText(
@@ -82,6 +84,7 @@ void Popup_Stage::SetUI() {
 }
 
 BasePopup& Popup_Stage::_Refresh() {
+  alarm->SetActive(StagePassModel::CheckRewardGetEnableInAllChapter());
   scroll->Redraw();
   return *this;
 }

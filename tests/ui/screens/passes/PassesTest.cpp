@@ -1,0 +1,98 @@
+#include <gtest/gtest.h>
+
+#include "battle/stages/StageModel.h"
+#include "engine/content/Assets.h"
+#include "engine/core/AssetFolder.h"
+#include "engine/text/Text.h"
+#include "framework/text/StringUtil.h"
+#include "game/items/CurrencyModel.h"
+#include "services/store/StagePassModel.h"
+#include "services/store/StoreModel.h"
+#include "tests/game/SavedGame.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
+#include "ui/kit/toast/ToastMessageItem.h"
+#include "ui/screens/passes/Popup_ChapterPass.h"
+
+namespace {
+
+class Passes : public testing::Test {
+ protected:
+  void Reach(int64_t stage) {
+    StageModel::SetHighStage(DungeonType::Normal, stage);
+    screen->Run(1);
+    while (PopupConnector::IsOpen()) PopupConnector::HideAll(), screen->Run(0.5);
+  }
+  void Tap(const char* what) { screen->Tap(what), screen->Run(0.5); }
+  std::string Title() { return screen->Label("Popup_ChapterPass/titleText"); }
+  // What the game has just said in passing.
+  std::string Said() {
+    for (const auto& toast : screen->Find("ToastMessage").FindAllBelow<ToastMessageItem>())
+      if (toast->IsActive()) return toast->textToast->GetText();
+    return "";
+  }
+  static int64_t Rubies() { return CurrencyModel::GetCount(CurrencyType::Ruby); }
+
+  SavedGame game{"FieldTest"};
+  Driver* screen = &game.Screen();
+};
+
+}  // namespace
+
+TEST_F(Passes, PayOnTheWayAndMoreOnceBought) {
+  Reach(31);
+  ShortcutModel::Move(ShortcutType::StageGate);
+  screen->Run(0.5);
+  EXPECT_TRUE(screen->IsShown("Popup_Stage/alarm"));
+  Tap("Popup_Stage/pass");
+  EXPECT_EQ(Title(), "Chapter 2 Pass") << "his own";
+  EXPECT_TRUE(screen->IsShown("Popup_ChapterPass/tabs[0]/alarm"));
+  EXPECT_FALSE(screen->IsShown("nextButton")) << "there are no more chapters";
+
+  Tap("Popup_ChapterPass/tabs[0]");
+  EXPECT_EQ(Title(), "Chapter 1 Pass");
+  EXPECT_TRUE(screen->IsShown("Popup_ChapterPass/0/boxes[0]/alarmFlag"));
+  EXPECT_FALSE(screen->IsShown("Popup_ChapterPass/0/premiumBox[0]/alarmFlag"));
+  Tap("Popup_ChapterPass/0/boxes[0]");
+  EXPECT_EQ(Rubies(), 2 * 150) << "of all steps at once";
+  Tap("btnCancel");
+  EXPECT_FALSE(screen->IsShown("Popup_ChapterPass/tabs[0]/alarm"));
+  EXPECT_TRUE(screen->IsShown("Popup_ChapterPass/0/boxes[0]/equipedFlag"));
+
+  Tap("Popup_ChapterPass/0/premiumBox[0]");
+  ASSERT_TRUE(screen->IsShown("Popup_ChapterPassReward"));
+  // As if its order had been paid.
+  StoreModel::PurchaseSuccess("pass_chapter1", {}, "", false);
+  while (!screen->IsShown("Popup_ChapterPass") ||
+         PopupConnector::GetNowPopup().As<Popup_ChapterPass>() == nullptr)
+    screen->PressBack(), screen->Run(0.5);
+  const int64_t before = Rubies();
+  Tap("Popup_ChapterPass/0/premiumBox[0]");
+  EXPECT_EQ(Rubies(), before + 4 * 3000);
+  Tap("btnCancel");
+  EXPECT_EQ(screen->Label("Popup_ChapterPass/button"), "Sold out");
+
+  // What lies ahead says when it pays.
+  Tap("Popup_ChapterPass/tabs[3]");
+  Tap("Popup_ChapterPass/0/premiumBox[0]");
+  EXPECT_EQ(Said(), "Clear stage 4-5 to get this.");
+  EXPECT_EQ(Rubies(), before + 4 * 3000);
+}
+
+TEST_F(Passes, HavePagesOfChaptersWithoutAnEmptyOne) {
+  std::string few = ReadFile(AssetFolder() + "/templates/passes/Popup_ChapterPass.xml").value();
+  few.replace(few.find("repeat=\"9\""), 10, "repeat=\"3\"");
+  Assets::Define("templates", "Popup_ChapterPass", few);
+  Reach(StageModel::GetLastStageLevel());
+  Popup_ChapterPass::Open();
+  screen->Run(0.5);
+  EXPECT_EQ(Title(), "Chapter 9 Pass");
+  EXPECT_FALSE(screen->IsShown("nextButton"));
+  Tap("prevButton");
+  EXPECT_EQ(screen->Label("Popup_ChapterPass/tabs[0]"), "Chapter 4");
+  EXPECT_EQ(Title(), "Chapter 9 Pass");
+  Tap("Popup_ChapterPass/tabs[2]");
+  EXPECT_EQ(Title(), "Chapter 6 Pass");
+  Tap("prevButton");
+  EXPECT_FALSE(screen->IsShown("prevButton"));
+}

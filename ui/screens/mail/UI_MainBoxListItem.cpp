@@ -1,0 +1,40 @@
+#include "ui/screens/mail/UI_MainBoxListItem.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/text/Text.h"
+#include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
+#include "framework/text/VeldanUtil.h"
+#include "game/items/InventoryModel.h"
+#include "services/mail/MailModel.h"
+#include "ui/kit/items/ItemBox.h"
+
+COMPONENT(UI_MainBoxListItem)
+
+using Tandrel::StringUtil;
+using Tandrel::VeldanUtil;
+
+namespace {
+
+std::string TimeLeft(Duration left) {
+  if (left.Days() >= 1) return StringUtil::GetDate(left);
+  if (left.Hours() >= 1)
+    return StringUtil::GetString("common_slot_time", left.Hours(), left.Minutes());
+  return StringUtil::GetString("common_desc_time_minitue", left.Minutes());
+}
+
+}  // namespace
+
+void UI_MainBoxListItem::Show() {
+  const MailItem* mail = MailModel::GetMail(record->identifier);
+  if (!mail) return;
+  MailModel::MarkRead(mail->Id);
+  for (const auto& [item, amount] : mail->Reward())
+    icon->Set()
+        .SetIcon(InventoryModel::GetIcon(item))
+        .SetGrade(InventoryModel::GetGrade(item))
+        .SetCount(Tandrel::NumberDisplay::Divided(amount));
+  info->SetText(mail->Text());
+  remainTime->SetText(Format("{0} {1}", StringUtil::GetString("common_expiration"),
+                             TimeLeft(VeldanUtil::CalcRemainTime(mail->ExpiryDate))));
+}

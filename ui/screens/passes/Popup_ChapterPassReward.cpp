@@ -1,0 +1,42 @@
+#include "ui/screens/passes/Popup_ChapterPassReward.h"
+
+#include "engine/content/ContentType.h"
+#include "services/store/StagePassModel.h"
+#include "services/store/StoreModel.h"
+#include "tables/store/DB_StoreStagePass.h"
+#include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/items/ItemBox.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/passes/PassLook.h"
+
+COMPONENT(Popup_ChapterPassReward)
+
+void Popup_ChapterPassReward::Open(const std::string& pass) {
+  const auto popup = PopupConnector::Show<Popup_ChapterPassReward>();
+  if (!popup) return;
+  popup->Set(pass).SetEvent(
+      {popup.Get(),
+       [](Popup_ChapterPassReward& self, const PopupEventDataPtr& data, PopupEventType) {
+         StoreModel::Purchase(StagePassModel::Get(data->identifier)->storeName(),
+                              {&self, [](Popup_ChapterPassReward& shown) { shown.Refresh(); }});
+       }});
+}
+
+Popup_ChapterPassReward& Popup_ChapterPassReward::Set(const std::string& pass) {
+  identifier = pass;
+  const auto row = StagePassModel::Get(pass);
+  frame->SetTitle(PassLook::TitleOf(*row));
+  PassLook::ShowItems(boxes, row->premiumProduction());
+  return Refresh();
+}
+
+BasePopup& Popup_ChapterPassReward::_Refresh() {
+  PassLook::ShowPrice(*button, *StagePassModel::Get(identifier));
+  return *this;
+}
+
+void Popup_ChapterPassReward::OnClick() {
+  auto data = std::make_shared<PopupEventData>();
+  data->identifier = identifier;
+  Raise(PopupEventType::ChapterPassBuy, data);
+}

@@ -2,15 +2,15 @@
 
 #include "battle/stages/StageModel.h"
 #include "engine/core/SceneObject.h"
+#include "engine/system/Format.h"
 #include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
 #include "services/store/StagePassModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/stages/DB_StageChapter.h"
 #include "tables/store/DB_StoreStagePass.h"
-#include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/ItemBox.h"
+#include "ui/screens/store/StorePrice.h"
 
 void PassLook::ShowItems(const std::vector<Ref<Tandrel::ItemBox>>& tiles,
                          const OrderedMap<int64_t>& items) {
@@ -32,10 +32,7 @@ std::string PassLook::TitleOf(const DB_StoreStagePass& pass) {
                 StageModel::GetChapterData(pass.chapterName())->order());
 }
 
-void PassLook::ShowPrice(ButtonSet& button, const DB_StoreStagePass& pass) {
-  const bool isBought = StagePassModel::IsBought(pass);
-  const bool canBuy = !isBought && StagePassModel::IsOpen(pass);
-  button.SetButton(canBuy ? ButtonType::Yellow : ButtonType::Gray);
-  button.SetLabel(isBought ? Tandrel::StringUtil::GetString("store_sold_out")
-                           : StoreModel::GetPriceText(pass.storeName()));
+void PassLook::ShowPrice(StorePrice& button, const DB_StoreStagePass& pass) {
+  button.Set(pass.storeName());
+  if (!StagePassModel::IsOpen(pass)) button.SetButton(ButtonType::Gray);
 }

@@ -7,8 +7,8 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/core/Ref.h"
 
-class ButtonSet;
 class DB_StoreStagePass;
+class StorePrice;
 namespace Tandrel {
 class ItemBox;
 }
@@ -21,6 +21,6 @@ class PassLook {
                         const OrderedMap<int64_t>& items);
   // "Chapter 3 Pass"
   static std::string TitleOf(const DB_StoreStagePass& pass);
-  // The price, on a button that takes no taps while he cannot buy.
-  static void ShowPrice(ButtonSet& button, const DB_StoreStagePass& pass);
+  // Nobody buys the pass of a chapter that he has not come to.
+  static void ShowPrice(StorePrice& button, const DB_StoreStagePass& pass);
 };

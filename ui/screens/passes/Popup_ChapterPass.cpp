@@ -21,6 +21,7 @@
 #include "ui/screens/passes/PassLook.h"
 #include "ui/screens/passes/Popup_ChapterPassReward.h"
 #include "ui/screens/passes/UI_ChapterPassListItem.h"
+#include "ui/screens/store/StorePrice.h"
 
 COMPONENT(Popup_ChapterPass)
 

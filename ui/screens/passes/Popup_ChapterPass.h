@@ -6,10 +6,10 @@
 #include "tables/layer/RowPtr.h"
 #include "ui/kit/popup/BasePopup.h"
 
-class ButtonSet;
 class DB_StoreStagePass;
 class ScrollList;
 class ScrollRecord;
+class StorePrice;
 class Text;
 namespace Tandrel {
 class ItemBox;
@@ -30,7 +30,7 @@ class Popup_ChapterPass : public PopupOf<Popup_ChapterPass> {
   Ref<ScrollList> scroll;
   // What the pass brings in all.
   std::vector<Ref<Tandrel::ItemBox>> boxes;
-  Ref<ButtonSet> button;
+  Ref<StorePrice> button;
   FIELDS_OF(BasePopup, tabPanel, prevButton, nextButton, place, scroll, boxes, button)
   METHODS_OF(BasePopup, OnClickBuy, OnClickPrev, OnClickNext)
 

@@ -4,10 +4,10 @@
 #include "services/store/StagePassModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreStagePass.h"
-#include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/passes/PassLook.h"
+#include "ui/screens/store/StorePrice.h"
 
 COMPONENT(Popup_ChapterPassReward)
 

@@ -5,7 +5,7 @@
 
 #include "ui/kit/popup/BasePopup.h"
 
-class ButtonSet;
+class StorePrice;
 namespace Tandrel {
 class ItemBox;
 }
@@ -14,7 +14,7 @@ class ItemBox;
 class Popup_ChapterPassReward : public PopupOf<Popup_ChapterPassReward> {
  public:
   std::vector<Ref<Tandrel::ItemBox>> boxes;
-  Ref<ButtonSet> button;
+  Ref<StorePrice> button;
   FIELDS_OF(BasePopup, boxes, button)
   METHODS_OF(BasePopup, OnClick)
 

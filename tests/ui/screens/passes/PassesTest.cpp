@@ -70,7 +70,7 @@ TEST_F(Passes, PayOnTheWayAndMoreOnceBought) {
   Tap("Popup_ChapterPass/0/premiumBox[0]");
   EXPECT_EQ(Rubies(), before + 4 * 3000);
   Tap("btnCancel");
-  EXPECT_EQ(screen->Label("Popup_ChapterPass/button"), "Sold out");
+  EXPECT_EQ(screen->Label("Popup_ChapterPass/button"), "Yours");
 
   // What lies ahead says when it pays.
   Tap("Popup_ChapterPass/tabs[3]");

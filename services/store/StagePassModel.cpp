@@ -60,6 +60,13 @@ int StagePassModel::GetNowChapter() {
   return std::max(last, 0);
 }
 
+int StagePassModel::GetChapterOf(std::string_view product) {
+  for (const auto& row : DB_StoreStagePass::FindEntities(
+           [=](const auto& step) { return step.storeName() == product; }))
+    return StageModel::GetChapterData(row->chapterName())->order();
+  return 0;
+}
+
 bool StagePassModel::IsReached(const DB_StoreStagePass& step) {
   return StageModel::GetHighestStageLevel() >= step.requirementValue();
 }

@@ -27,6 +27,8 @@ class StagePassModel {
   // How many chapters are released, and the one that he is in, from 0.
   static int GetChapterCount();
   static int GetNowChapter();
+  // The number of the chapter whose pass that is, from 1; 0 for another product.
+  static int GetChapterOf(std::string_view product);
 
   static bool IsReached(const DB_StoreStagePass& step);
   static bool IsBought(const DB_StoreStagePass& step);

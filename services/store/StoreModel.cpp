@@ -4,6 +4,7 @@
 
 #include "framework/text/StringUtil.h"
 #include "game/server/SystemManager.h"
+#include "services/store/StagePassModel.h"
 #include "services/store/StoreOrders.h"
 #include "tables/store/DB_StoreFirstPurchase.h"
 #include "tables/store/DB_StoreProduct.h"
@@ -68,7 +69,12 @@ std::vector<RowPtr<DB_StoreFirstPurchase>> StoreModel::GetFirstPurchaseList() {
 
 std::string StoreModel::GetLocalText(const std::string& product) {
   const auto view = GetView(product);
-  return view ? StringUtil::GetString(view->titleLocalizationKey()) : product;
+  if (!view) return product;
+  const std::string& key = view->titleLocalizationKey();
+  // A pass is named after its chapter.
+  return view->storeType() == StoreType::Pass
+             ? StringUtil::GetString(key, StagePassModel::GetChapterOf(product))
+             : StringUtil::GetString(key);
 }
 
 std::string StoreModel::GetPriceText(const std::string& product) {

@@ -1,15 +1,15 @@
 #include "ui/screens/passes/PassLook.h"
 
-#include "battle/stages/StageModel.h"
 #include "engine/core/SceneObject.h"
-#include "engine/system/Format.h"
 #include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
 #include "services/store/StagePassModel.h"
 #include "services/store/StoreModel.h"
-#include "tables/stages/DB_StageChapter.h"
 #include "tables/store/DB_StoreStagePass.h"
 #include "ui/kit/items/ItemBox.h"
+#include "ui/kit/popup/BasePopup.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/store/StorePrice.h"
 
 void PassLook::ShowItems(const std::vector<Ref<Tandrel::ItemBox>>& tiles,
@@ -27,12 +27,16 @@ void PassLook::ShowItems(const std::vector<Ref<Tandrel::ItemBox>>& tiles,
   }
 }
 
-std::string PassLook::TitleOf(const DB_StoreStagePass& pass) {
-  return Format(StoreModel::GetLocalText(pass.storeName()),
-                StageModel::GetChapterData(pass.chapterName())->order());
-}
-
 void PassLook::ShowPrice(StorePrice& button, const DB_StoreStagePass& pass) {
   button.Set(pass.storeName());
   if (!StagePassModel::IsOpen(pass)) button.SetButton(ButtonType::Gray);
+}
+
+void PassLook::Buy(const DB_StoreStagePass& pass, BasePopup& seller) {
+  StoreModel::Purchase(
+      pass.storeName(),
+      {&seller, [](BasePopup& popup) {
+         popup._Refresh();
+         ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_purchase_complete"));
+       }});
 }

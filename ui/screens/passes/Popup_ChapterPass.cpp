@@ -45,8 +45,7 @@ void OnPassEvent(Popup_ChapterPass& popup, const PopupEventDataPtr& data, PopupE
   const auto step = StagePassModel::Get(data->identifier);
   const bool isBought = StagePassModel::IsBought(*step);
   if (type == PopupEventType::ChapterPassRewardPopup)
-    StoreModel::Purchase(step->storeName(),
-                         {&popup, [](Popup_ChapterPass& self) { self.Refresh(); }});
+    PassLook::Buy(*step, popup);
   else if (type == PopupEventType::ChapterPassPremiumRewardGet && !isBought &&
            StagePassModel::IsOpen(*step))
     Popup_ChapterPassReward::Open(StagePassModel::GetList(step->chapterName()).front()->name());
@@ -93,7 +92,7 @@ void Popup_ChapterPass::LoadData() {
     rows.back()->from = from;
     from = steps[place]->requirementValue();
   }
-  frame->SetTitle(PassLook::TitleOf(*pass));
+  frame->SetTitle(StoreModel::GetLocalText(pass->storeName()));
   place->SetKey(chapter->titleLocalizationKey());
   PassLook::ShowItems(boxes, pass->premiumProduction());
   scroll->Fill(rows);

@@ -14,18 +14,16 @@ COMPONENT(Popup_ChapterPassReward)
 void Popup_ChapterPassReward::Open(const std::string& pass) {
   const auto popup = PopupConnector::Show<Popup_ChapterPassReward>();
   if (!popup) return;
-  popup->Set(pass).SetEvent(
-      {popup.Get(),
-       [](Popup_ChapterPassReward& self, const PopupEventDataPtr& data, PopupEventType) {
-         StoreModel::Purchase(StagePassModel::Get(data->identifier)->storeName(),
-                              {&self, [](Popup_ChapterPassReward& shown) { shown.Refresh(); }});
-       }});
+  popup->Set(pass).SetEvent({popup.Get(), [](Popup_ChapterPassReward& self,
+                                             const PopupEventDataPtr& data, PopupEventType) {
+                               PassLook::Buy(*StagePassModel::Get(data->identifier), self);
+                             }});
 }
 
 Popup_ChapterPassReward& Popup_ChapterPassReward::Set(const std::string& pass) {
   identifier = pass;
   const auto row = StagePassModel::Get(pass);
-  frame->SetTitle(PassLook::TitleOf(*row));
+  frame->SetTitle(StoreModel::GetLocalText(row->storeName()));
   PassLook::ShowItems(boxes, row->premiumProduction());
   return Refresh();
 }

@@ -4,10 +4,7 @@
 #include "engine/content/Assets.h"
 #include "engine/core/AssetFolder.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
-#include "services/store/StagePassModel.h"
-#include "services/store/StoreModel.h"
 #include "tests/game/SavedGame.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"
@@ -61,11 +58,12 @@ TEST_F(Passes, PayOnTheWayAndMoreOnceBought) {
 
   Tap("Popup_ChapterPass/0/premiumBox[0]");
   ASSERT_TRUE(screen->IsShown("Popup_ChapterPassReward"));
-  // As if its order had been paid.
-  StoreModel::PurchaseSuccess("pass_chapter1", {}, "", false);
-  while (!screen->IsShown("Popup_ChapterPass") ||
-         PopupConnector::GetNowPopup().As<Popup_ChapterPass>() == nullptr)
-    screen->PressBack(), screen->Run(0.5);
+  Tap("Popup_ChapterPassReward/button");
+  EXPECT_EQ(screen->Label("Popup_Payment/goods"), "Chapter 1 Pass");
+  Tap("Popup_Payment/buy");
+  EXPECT_EQ(screen->Label("Popup_ChapterPassReward/button"), "Yours");
+  screen->PressBack();
+  screen->Run(0.5);
   const int64_t before = Rubies();
   Tap("Popup_ChapterPass/0/premiumBox[0]");
   EXPECT_EQ(Rubies(), before + 4 * 3000);

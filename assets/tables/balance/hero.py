@@ -23,8 +23,31 @@ OWNED = [
 WORN_SHARE = 0.5
 
 
+# Sold in the store: a little for each, the same at every stage, so that nobody needs them. What he
+# looks like, his element, and what owning and what wearing it gives.
+SOLD = [
+    ("Baker", "Fire", ("HealthPowerMultiplier", 0.05), ("CriticalDamageIncrease", 0.2)),
+    ("Pirate", "Wind", ("AttackDamageMultiplier", 0.05), ("CriticalDamageIncrease", 0.2)),
+    ("Winter", "Water", ("DefenceMultiplier", 0.05), ("CriticalDamageIncrease", 0.2)),
+]
+
+
+def sold():
+    for place, (look, element, owned, worn) in enumerate(SOLD, 1):
+        yield {
+            "name": f"Costume{look}", "titleLocalizationKey": f"item_Costume{look}",
+            "spriteIcon": f"Costume{look}", "inventoryType": "CharacterCostume",
+            "order": 100 + place, "rank": 1, "grade": 4, "profileIcon": f"ProfileIcon{20 + place}",
+            "profileFrame": "itembox_4", "levelMax": 1, "attributeType": element, "spine": look,
+            "unlockMethod": "Shop", "shortCutLink": "CostumeShop",
+            "statusOwn": owned[0], "statusValueOwnMin": owned[1],
+            "statusEquip": worn[0], "statusValueEquipMin": worn[1],
+        }
+
+
 def costumes():
-    for tier, row in enumerate(sheet.read("UserCostume").values()):
+    won = [row for name, row in sheet.read("UserCostume").items() if name.startswith("Tier")]
+    for tier, row in enumerate(won):
         stat, side = OWNED[tier % len(OWNED)]
         # All that give the same stat count together.
         stages = STAGES[tier % len(OWNED) :: len(OWNED)]
@@ -69,5 +92,5 @@ def tiers():
 
 
 def build():
-    sheet.write("UserCostume", list(costumes()))
+    sheet.write("UserCostume", [*costumes(), *sold()])
     sheet.write("UserTier", list(tiers()))

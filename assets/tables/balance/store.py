@@ -43,6 +43,7 @@ def products():
     yield from free_goods()
     yield from daily_goods()
     yield from packages()
+    yield from costumes()
     yield from rights()
     yield from mileage_goods()
     yield from currency_packs()
@@ -68,39 +69,51 @@ def daily_goods():
 
 
 def packages():
-    """For money: worth more than the same rubies, and so the less often."""
-    for name, category, price, days, extra, limit, reset, tags in [
-            ("start_pack", "Limited", 199, 3, {"EquipmentGachaTicket": 50}, 1, "Limited", ["new", "best"]),
-            ("hunter_pack", "Limited", 499, 6, {"SkillGachaTicket": 100}, 1, "Limited", ["hot"]),
-            ("elder_pack", "Limited", 999, 14, {"SpiritStoneGachaTicket": 150}, 2, "Limited", ["limited"]),
-            ("ally_pack", "Colleague", 499, 5, {"Snack": 60}, 2, "Month", ["hot"]),
-            ("ally_big_pack", "Colleague", 999, 11, {"Snack": 150}, 2, "Month", []),
-            ("week_small", "Weekly", 199, 2, {"EquipmentGachaTicket": 40, "SkillGachaTicket": 40}, 2, "Week", []),
-            ("week_big", "Weekly", 499, 6, {"AccessoryGachaTicket": 80, "SpiritStoneGachaTicket": 80}, 2,
+    """For money: worth more than rubies for the same money, and so the less often."""
+    for name, category, price, worth, extra, limit, reset, tags in [
+            ("start_pack", "Limited", 199, 300, {"EquipmentGachaTicket": 50}, 1, "Limited", ["new", "best"]),
+            ("hunter_pack", "Limited", 499, 200, {"SkillGachaTicket": 100}, 1, "Limited", ["hot"]),
+            ("elder_pack", "Limited", 999, 150, {"SpiritStoneGachaTicket": 150}, 2, "Limited", ["limited"]),
+            ("week_small", "Weekly", 199, 130, {"EquipmentGachaTicket": 40, "SkillGachaTicket": 40}, 2, "Week", []),
+            ("week_big", "Weekly", 499, 150, {"AccessoryGachaTicket": 80, "SpiritStoneGachaTicket": 80}, 2,
              "Week", ["best"]),
-            ("month_small", "Monthly", 499, 7, {"SkillGachaTicket": 120}, 2, "Month", []),
-            ("month_big", "Monthly", 1499, 24, {"EquipmentGachaTicket": 250, "SkillGachaTicket": 250}, 2,
-             "Month", ["best"])]:
-        yield product(name, category, "Cash", price, {"Ruby": DAY * days, **extra}, limit, reset,
-                      tags=tags, value=worth(DAY * days, extra, price))
+            ("month_small", "Monthly", 499, 140, {"SkillGachaTicket": 120}, 2, "Month", []),
+            ("month_big", "Monthly", 1499, 160, {"EquipmentGachaTicket": 250, "SkillGachaTicket": 250}, 2,
+             "Month", ["best"]),
+            ("ally_pack", "Colleague", 499, 120, {"Snack": 60}, 2, "Month", ["hot"]),
+            ("ally_big_pack", "Colleague", 999, 130, {"Snack": 150}, 2, "Month", [])]:
+        content = {"Ruby": rubies_worth(price, worth, extra), **extra}
+        yield product(name, category, "Cash", price, content, limit, reset, tags=tags, value=worth,
+                      layout="Center" if "best" in tags else "Vertical")
     yield product("month_rubies", "Monthly", "Cash", 499, {"Ruby": DAY * 2}, 1, "Day30", kind="Day30",
-                  month={"Ruby": DAY // 3}, tags=["hot"], value=400)
+                  month={"Ruby": DAY // 3}, tags=["hot"], value=170)
 
 
-def worth(rubies, extra, price):
-    """In percent of the largest pack of rubies for the same money; a ticket counts ten rubies."""
-    days, cents = RUBY_PACKS[-1]
-    per_cent = DAY * days / cents
-    return int((rubies + 10 * sum(extra.values())) / (price * per_cent) * 100) // 10 * 10
+def rubies_for(price):
+    """What a pack of rubies would hold at that price."""
+    (less, low), (more, high) = next(pair for pair in zip(RUBY_PACKS, RUBY_PACKS[1:]) if price <= pair[1][1])
+    return DAY * (less + (more - less) * (price - low) / (high - low))
+
+
+def rubies_worth(price, worth, extra):
+    """Besides the extra, so that all is worth so many percent of it; anything else counts ten rubies."""
+    return round((rubies_for(price) * worth / 100 - 10 * sum(extra.values())) / 500) * 500
+
+
+def costumes():
+    for look, price, tags in [("Baker", 299, []), ("Pirate", 499, ["hot"]), ("Winter", 499, ["new"])]:
+        costume = f"Costume{look}"
+        yield {**product(f"costume_{look.lower()}", "Costume", "Cash", price, {costume: 1}, 1, "Forever",
+                         tags=tags), "titleLocalizationKey": f"item_{costume}"}
 
 
 def rights():
     yield product("special_adremove", "Special", "Cash", 1499, {}, 1, "Forever", kind="AdRemove",
-                  store="Special", icon="Ad", tags=["best"])
+                  store="Special", icon="AdRemove", tags=["best"])
     yield product("special_adskip", "Special", "Cash", 499, {}, 1, "Forever", kind="AdRemove",
-                  store="Special", icon="Ad")
+                  store="Special", icon="AdSkip")
     yield product("apecial_adbuff", "Special", "Cash", 799, {}, 1, "Forever", kind="AdBuff",
-                  store="Special", icon="Ad", tags=["hot"])
+                  store="Special", icon="AdBlessing", tags=["hot"])
 
 
 def mileage_goods():

@@ -5,7 +5,7 @@
 class Box;
 class Skeleton;
 
-// Two in a row: a costume, worn by the hero.
+// A costume, worn by the hero.
 class UI_StorePanelOneByTwoItem : public StoreCard {
  public:
   Ref<Skeleton> character;

@@ -1,0 +1,178 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Scenes.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/ScrollView.h"
+#include "framework/saved/UserInfoValueWithDate.h"
+#include "game/items/CurrencyModel.h"
+#include "game/root/GameConfig.h"
+#include "services/store/PocketStore.h"
+#include "services/store/StoreModel.h"
+#include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
+#include "ui/hud/menu/BottomConnector.h"
+#include "ui/hud/menu/BottomMenu.h"
+#include "ui/kit/popup/BasePopup.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+namespace {
+
+// The player before the store, with nothing in his purse.
+class StorePage : public testing::Test {
+ protected:
+  StorePage() {
+    game.Start();
+    Everything::Open();
+    screen = &game.Screen();
+    screen->Run(1);
+    while (PopupConnector::IsOpen()) PopupConnector::HideAll(), screen->Run(0.5);
+    for (const auto currency : {CurrencyType::Ruby, CurrencyType::Mileage})
+      CurrencyModel::Get(currency)->value = 0;
+  }
+  void Open(int tab) {
+    BottomConnector::Select(4, tab);
+    screen->Run(0.3);
+  }
+  void Tap(const char* name) {
+    screen->Tap(name);
+    screen->Run(0.4);
+  }
+  std::string Price(const std::string& product) { return screen->Label(product + "/price/price"); }
+  static int64_t Rubies() { return CurrencyModel::GetCount(CurrencyType::Ruby); }
+
+  SavedGame game{std::nullopt, "FieldTest"};
+  Driver* screen = nullptr;
+};
+
+constexpr int packs = 1, daily = 2, premium = 4;
+
+}  // namespace
+
+TEST_F(StorePage, WhatIsFreeCallsUntilItIsTakenAndComesBackTheNextDay) {
+  Open(daily);
+  EXPECT_EQ(Price("daily_ruby_free"), "Free");
+  EXPECT_TRUE(screen->IsShown("daily_ruby_free/alarm"));
+  Tap("daily_ruby_free/price");
+  EXPECT_EQ(Rubies(), 100);
+  EXPECT_TRUE(screen->IsShown("Popup_Reward"));
+  Tap("Popup_Reward/btnCancel");
+  EXPECT_EQ(Price("daily_ruby_free"), "Sold out");
+  EXPECT_FALSE(screen->IsShown("daily_ruby_free/alarm"));
+  game.PassDays(1);
+  PopupConnector::HideAll();
+  BottomConnector::Refresh();
+  EXPECT_EQ(Price("daily_ruby_free"), "Free");
+}
+
+TEST_F(StorePage, PricesStayWhileHeOnlyLacksTheMoney) {
+  Open(daily);
+  EXPECT_NE(Price("daily_accessory").find("150"), std::string::npos);
+  EXPECT_FALSE(screen->IsShown("daily_accessory/soldOut"));
+  Tap("daily_accessory/price");
+  EXPECT_FALSE(PopupConnector::IsOpen());
+  CurrencyModel::Add(CurrencyType::Ruby, 1000, "");
+  for (int time = 0; time < 2; ++time) Tap("daily_accessory/price"), Tap("Popup_Reward/btnCancel");
+  EXPECT_EQ(Rubies(), 700);
+  EXPECT_EQ(Price("daily_accessory"), "Sold out");
+  Open(premium);
+  EXPECT_NE(Price("mile_rubies").find("40"), std::string::npos);
+}
+
+TEST_F(StorePage, OpensAtTheShelfThatSomebodyNames) {
+  const auto isSeen = [&](const char* product) {
+    const Rect page = Box::Of(screen->Find("Page_Store_IAP/panel")).ScreenArea();
+    const Rect card = Box::Of(screen->Find(product)).ScreenArea();
+    return page.Cut(card).Size() == card.Size();
+  };
+  BottomConnector::Focusing(BottomFocusType::CostumeShop);
+  screen->Run(0.3);
+  EXPECT_TRUE(isSeen("costume_baker"));
+  BottomConnector::Focusing(BottomFocusType::RubyShop);
+  screen->Run(0.3);
+  EXPECT_TRUE(isSeen("ruby_1"));
+  EXPECT_FALSE(isSeen("daily_ruby_free"));
+  EXPECT_TRUE(screen->IsShown("ruby_1/bonus"));
+}
+
+TEST_F(StorePage, TheSheetEndsInOneChoiceHoweverItIsClosed) {
+  Open(packs);
+  const std::vector<std::function<void()>> ways{
+      [&] { Tap("cancel"); }, [&] { screen->PressBack(); }, [] { PopupConnector::HideAll(); }};
+  for (const auto& close : ways) {
+    Tap("start_pack/price");
+    ASSERT_TRUE(screen->IsShown("Popup_Payment"));
+    close();
+    screen->Run(0.5);
+    EXPECT_EQ(Rubies(), 0);
+  }
+  Tap("start_pack/price");
+  EXPECT_FALSE(screen->IsShown("refuse")) << "that is for developers";
+  Tap("Popup_Payment/buy");
+  EXPECT_EQ(Rubies(), StoreModel::GetItems("start_pack")["Ruby"]);
+  EXPECT_TRUE(screen->IsShown("Popup_Reward"));
+  EXPECT_FALSE(screen->IsShown("start_pack")) << "there was only one";
+}
+
+TEST_F(StorePage, PocketMoneyEndsAndDevelopersTryAllAnswers) {
+  GameConfig::Instance()->isDevBuild = true;
+  Open(packs);
+  Tap("start_pack/price");
+  Tap("refuse");
+  EXPECT_EQ(Rubies(), 0);
+  Tap("start_pack/price");
+  Tap("payLater");
+  EXPECT_EQ(Price("start_pack"), "On its way");
+  game.Run(61);
+  const int64_t once = StoreModel::GetItems("start_pack")["Ruby"];
+  EXPECT_EQ(Rubies(), once);
+  Tap("Popup_Reward/btnCancel");
+
+  Tap("hunter_pack/price");
+  Tap("payTwice");
+  EXPECT_EQ(Rubies(), once + StoreModel::GetItems("hunter_pack")["Ruby"]);
+  Tap("Popup_Reward/btnCancel");
+  EXPECT_FALSE(PopupConnector::IsOpen());
+
+  Open(3);
+  Tap("special_adremove/price");
+  Tap("Popup_Payment/buy");
+  EXPECT_EQ(Price("special_adremove"), "Yours");
+  Tap("Popup_Reward/btnCancel");
+  Tap("apecial_adbuff/price");
+  EXPECT_NE(screen->Label("Popup_Payment/info").find("$8.03"), std::string::npos);
+  Tap("Popup_Payment/buy");
+  EXPECT_TRUE(StoreModel::IsBuffAdRemoved());
+}
+
+TEST_F(StorePage, WhatComesLateIsShownOneByOneAndOverNothingElse) {
+  const auto arrive = [](const char* product) {
+    StoreModel::PurchaseSuccess(product, {}, "", true);
+  };
+  Open(daily);
+  BottomConnector::controller->OnEvent(nullptr, BottomEventType::Cancellation);
+  arrive("ruby_1");
+  arrive("surprise_stage25");
+  screen->Run(0.5);
+  EXPECT_FALSE(screen->IsShown("Popup_Reward"));
+  Tap("Popup_Cancellation/confirm");
+  for (int shown = 0; shown < 2; ++shown) {
+    EXPECT_TRUE(screen->IsShown("Popup_Reward")) << shown;
+    Tap("Popup_Reward/btnCancel");
+  }
+  EXPECT_FALSE(PopupConnector::IsOpen());
+}
+
+TEST_F(StorePage, APurseOffersWhatTheStoreHasOfACurrency) {
+  Tap("menuButton");
+  Tap("Items[3]");
+  for (int row = 0; !screen->IsShown("Popup_CurrencyInfo/package"); ++row) {
+    if (PopupConnector::GetNowPopup()->Owner().Name() == "Popup_CurrencyInfo") screen->PressBack();
+    screen->Run(0.4);
+    Tap(("Popup_Currency/scroll/" + std::to_string(row)).c_str());
+  }
+  Tap("Popup_CurrencyInfo/package/price");
+  Tap("Popup_Payment/buy");
+  ASSERT_EQ(game.State().purchaseInfos.size(), 1u);
+  EXPECT_TRUE(game.State().purchaseInfos[0]->identifier.starts_with("pack_"));
+  EXPECT_TRUE(screen->IsShown("Popup_Reward"));
+}

@@ -1,0 +1,46 @@
+#include "ui/screens/unopened/Popup_IAP.h"
+
+#include <memory>
+#include <vector>
+
+#include "engine/content/ContentType.h"
+#include "engine/text/Text.h"
+#include "engine/ui/ScrollList.h"
+#include "services/store/StoreModel.h"
+#include "tables/store/DB_StoreView.h"
+
+COMPONENT(Popup_IAP)
+COMPONENT(UI_IAPListItem)
+
+namespace {
+
+bool IsForMoney(const DB_StoreView& product) {
+  return product.enable() && product.priceType() == PriceType::Cash && product.price() > 0 &&
+         !StoreModel::GetPid(product.name()).empty();
+}
+
+}  // namespace
+
+void Popup_IAP::OnCreate() { scroll->onSelect += {this, &Popup_IAP::OnSelect}; }
+
+BasePopup& Popup_IAP::_Show() {
+  std::vector<std::shared_ptr<ScrollData>> rows;
+  for (const auto& product : View<DB_StoreView>::Rows()) {
+    if (!IsForMoney(*product)) continue;
+    rows.push_back(std::make_shared<ScrollData>());
+    rows.back()->identifier = product->name();
+  }
+  scroll->Fill(rows);
+  return BasePopup::_Show();
+}
+
+void Popup_IAP::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
+  auto data = std::make_shared<PopupEventData>();
+  data->identifier = std::static_pointer_cast<ScrollData>(record)->identifier;
+  Raise(PopupEventType::BuyInAppItem, data);
+}
+
+void UI_IAPListItem::Show() {
+  title->SetText(StoreModel::GetPid(record->identifier));
+  price->SetText(StoreModel::GetPriceText(record->identifier));
+}

@@ -1,9 +1,11 @@
+#include <algorithm>
 #include <cstdio>
 #include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/core/TextValue.h"
 #include "engine/driver/Driver.h"
 #include "engine/driver/GameWindow.h"
 #include "engine/driver/Step.h"
@@ -30,6 +32,16 @@ void ClaimSave() {
   if (!ClaimStorage()) throw std::runtime_error("Veldan is running already.");
 }
 
+// A script that loads a scene first begins there: the title is only a title for a game that has not
+// begun.
+void PlayOffscreen(std::string_view script) {
+  constexpr std::string_view load = "load ";
+  const std::string_view first = Trim(script.substr(0, script.find(';')));
+  const bool isNamed = first.starts_with(load);
+  Driver(isNamed ? Trim(first.substr(load.size())) : hub)
+      .Play(isNamed ? script.substr(std::min(script.find(';'), script.size() - 1) + 1) : script);
+}
+
 bool IsContentSound() {
   const std::vector<std::string> faults = CheckContent();
   for (const std::string& fault : faults) std::puts(fault.c_str());
@@ -45,7 +57,7 @@ int main(int count, char** arguments) {
       GameWindow("Veldan", "game_icon").Play(title);
     } else if (count == 3 && std::string_view(arguments[1]) == "--offscreen") {
       ClaimSave();
-      Driver(hub).Play(arguments[2]);
+      PlayOffscreen(arguments[2]);
     } else if (count == 2 && std::string_view(arguments[1]) == "--check") {
       return IsContentSound() ? 0 : 1;
     } else {

@@ -77,10 +77,11 @@ int StoreModel::CalcRemainCount(const std::string& product) {
 
 std::string StoreModel::GetRemainCount(const std::string& product) {
   const auto row = GetProductData(product);
-  const std::string label = row ? LabelOf(row->resetProduct()) : "";
-  if (label.empty() || row->buyLimitCount() == 0) return {};
+  const std::string label = row ? LabelOf(row->resetProduct()) : "product_buy_limited";
+  const int limit = GetLimitCount(product);
+  if (label.empty() || limit == 0) return {};
   return Tandrel::StringUtil::GetString(label) + " " + std::to_string(GetPurchaseCount(product)) +
-         "/" + std::to_string(row->buyLimitCount());
+         "/" + std::to_string(limit);
 }
 
 void StoreModel::ResetProducts() {

@@ -111,7 +111,8 @@ class StoreModel {
   static bool CanSurprise() { return !GetSurpriseInfoList().empty(); }
   // The first end among those that run; the last date there is without any.
   static Date GetNearestSurpriseTime();
-  // Begins the next one that has opened, for whoever shows it; empty when none waits.
+  // Begins the next one that has opened, for whoever shows it. Empty when none waits, or when one
+  // has begun today: no more than that on a day.
   static std::string BeginNextSurprise();
 
   // --- What the first purchase brings day by day: FirstPurchase.cpp ---

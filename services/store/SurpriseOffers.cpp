@@ -20,6 +20,13 @@ bool IsRunning(const DB_StoreSurprise& offer) {
          StoreModel::GetPurchaseCount(offer.name()) < offer.buyLimitCount();
 }
 
+// Also one that he has bought since.
+bool HasBegunToday(const RowPtr<DB_StoreSurprise>& offer) {
+  const auto record = StoreModel::GetSurpriseInfo(offer->name());
+  return record && record->date() != notBegun &&
+         DateTimeUtil::IsToday(record->date() - Duration::OfSeconds(offer->buyLimitTime()));
+}
+
 // Ends with the run: the counters do.
 void Follow(const RowPtr<DB_StoreSurprise>& offer, const Ref<RequirementItemSO>& counter) {
   counter->OnValueChange += [offer](RequirementItemSO& changed) {
@@ -68,7 +75,9 @@ Date StoreModel::GetNearestSurpriseTime() {
 }
 
 std::string StoreModel::BeginNextSurprise() {
-  for (const auto& offer : GetSurpriseList()) {
+  const auto offers = GetSurpriseList();
+  if (std::ranges::any_of(offers, HasBegunToday)) return {};
+  for (const auto& offer : offers) {
     const auto record = GetSurpriseInfo(offer->name());
     if (!record || record->value > 0 || record->date() != notBegun) continue;
     record->Set(DateTimeUtil::Now() + Duration::OfSeconds(offer->buyLimitTime()), 0, "Open_Popup");

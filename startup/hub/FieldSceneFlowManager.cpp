@@ -6,7 +6,6 @@
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Failure.h"
-#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
 #include "game/counters/RequirementItemSO.h"
@@ -21,6 +20,7 @@
 #include "town/battle/TownBattle.h"
 #include "town/scene/TownManager.h"
 #include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 #include "ui/screens/saves/SaveNotice.h"
 #include "ui/screens/store/PointsNotice.h"
@@ -97,14 +97,17 @@ Task<> FieldSceneFlowManager::Execute() {
   co_await areBoardsShown.Wait(ctsForScene);
 
   SetStep(SurprisePackage);
-  if (!StoreModel::GetSurpriseList().empty()) NotBuiltYet("surprise offers in the hub");
+  co_await WaitUntilFree();
+  // From here on something is sold.
+  StoreOrders::Begin();
+  if (const std::string offer = StoreModel::BeginNextSurprise(); !offer.empty())
+    ShortcutModel::Move(ShortcutType::SurprisePackageSingle, offer);
   co_await WaitUntilFree();
 
   SetStep(ExcuteEvent);
   Guard(std::exchange(root.afterBattleSceneEvent, {}), [] { return "what a battle left to do"; });
 
   SetStep(ReceiveIAP);
-  StoreOrders::Begin();
   if (PointsNotice::Show()) co_await WaitUntilFree();
 
   SetStep(IndiCatorStart);

@@ -25,7 +25,7 @@ void Navigation::OnCreate() {
 
 Navigation& Navigation::Set() {
   for (const auto& panel : panels) {
-    if (!panel || !panel->Owner().IsActive()) continue;
+    if (!panel || !(panel->ShowsItself() || panel->Owner().IsActive())) continue;
     // One that hides itself here still hears taps later.
     panel->_Set()._SetEvent({this, &Navigation::OnEvent});
   }

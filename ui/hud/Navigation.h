@@ -12,7 +12,7 @@
 //     <BuffADPanel id="panels"/>                      one that nobody asks for by its place
 //
 // A scene leaves out what it does not show. Panels that are switched off when the scene starts stay
-// without a listener.
+// without a listener, but for those that show themselves.
 class Navigation : public Component {
  public:
   Maybe<BaseNavigationPanel> DisplayBoardPanel, Currency, OfflineReward, MenuPanel, Build,

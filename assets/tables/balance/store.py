@@ -192,26 +192,26 @@ def pass_steps():
 PASS_TICKETS = ["EquipmentGachaTicket", "SkillGachaTicket", "AccessoryGachaTicket",
                 "SpiritStoneGachaTicket"]
 
-# Where the road gets steep: the stage, the price, days of rubies and what helps there.
+# Where the road gets steep: the stage, the price, what all is worth and what helps there.
 OFFERS = [
-    (25, 199, 4, {"EquipmentGachaTicket": 60}), (48, 299, 6, {"SkillGachaTicket": 80}),
-    (75, 499, 12, {"AccessoryGachaTicket": 100}), (105, 499, 12, {"Snack": 200}),
-    (145, 799, 20, {"SpiritStoneGachaTicket": 150}), (190, 799, 20, {"Flask": 300}),
-    (245, 999, 28, {"SkillGachaTicket": 200}), (320, 1499, 45, {"EquipmentGachaTicket": 300}),
+    (25, 199, 220, {"EquipmentGachaTicket": 60}), (48, 299, 200, {"SkillGachaTicket": 80}),
+    (75, 499, 200, {"AccessoryGachaTicket": 100}), (105, 499, 200, {"Snack": 200}),
+    (145, 799, 200, {"SpiritStoneGachaTicket": 150}), (190, 799, 200, {"Flask": 300}),
+    (245, 999, 200, {"SkillGachaTicket": 200}), (320, 1499, 200, {"EquipmentGachaTicket": 300}),
 ]
 
 
 def offers():
-    for order, (stage, price, days, extra) in enumerate(OFFERS, 1):
+    for order, (stage, price, worth, extra) in enumerate(OFFERS, 1):
         name = f"surprise_stage{stage}"
         yield {
             "name": name, "productType": "Surprise", "storeType": "Surprise",
             "categoryType": "Surprise", "titleLocalizationKey": f"store_surprise{order}",
             "layoutType": "Vertical", "spriteImage": icon_of(extra), "priceType": "Cash",
-            "price": price, "production": {"Ruby": DAY * days, **extra}, "mileage": price // 10,
-            "enable": True, "backgroundImage": "", "order": order, "requirement": "StageClear",
-            "requirementValue": stage, "buyLimitTime": 24 * 3600, "buyLimitCount": 1,
-            "productTag": [], "valueTag": 0, "layoutCount": 0, **pid(name),
+            "price": price, "production": {"Ruby": rubies_worth(price, worth, extra), **extra},
+            "mileage": price // 10, "enable": True, "backgroundImage": "", "order": order,
+            "requirement": "StageClear", "requirementValue": stage,
+            "buyLimitTime": 24 * 3600, "buyLimitCount": 1, "productTag": [], "valueTag": worth, "layoutCount": 0, **pid(name),
         }
 
 

@@ -4,6 +4,7 @@
 #include "engine/core/SceneObject.h"
 #include "game/server/FirebaseManager.h"
 #include "services/quests/QuestModel.h"
+#include "services/store/StoreModel.h"
 
 COMPONENT(MenuMailBox)
 COMPONENT(MenuRepeatQuest)
@@ -15,6 +16,11 @@ COMPONENT(MenuButton)
 
 bool MenuMailBox::HasMail() { return FirebaseManager::Instance().isMailAlarm; }
 bool MenuRepeatQuest::HasReward() { return QuestModel::CheckDailyQuestGetAvailableReward(); }
+
+bool MenuButton::IsCalling() const {
+  return MenuMailBox::HasMail() || MenuRepeatQuest::HasReward() ||
+         StoreModel::CanFirstPurchaseReward();
+}
 
 BaseNavigationPanelItem& MenuEntry::_Refresh() {
   if (alarm) alarm->SetActive(IsCalling());

@@ -61,5 +61,5 @@ class MenuOption : public MenuEntry {
 // Unfolds the menu and folds it.
 class MenuButton : public MenuEntry {
   NavigationEventType Opens() const override { return NavigationEventType::None; }
-  bool IsCalling() const override { return MenuMailBox::HasMail() || MenuRepeatQuest::HasReward(); }
+  bool IsCalling() const override;
 };

@@ -53,9 +53,9 @@ Task<> ShowAll() {
 }
 
 void ShowBought(const GoodsBought& bought) {
-  const StoreType type = StoreModel::GetView(bought.product)->storeType();
-  // Their screens show themselves what they sell, if they are there.
-  if (!bought.isLate && (type == StoreType::Surprise || type == StoreType::Pass)) return;
+  // Their screen shows itself what it sells, if it is there.
+  const bool isPass = StoreModel::GetView(bought.product)->storeType() == StoreType::Pass;
+  if (!bought.isLate && isPass) return;
   // Nobody else waits for it.
   if (bought.isLate) BottomConnector::Refresh();
   waiting->push_back(bought);

@@ -46,6 +46,7 @@ void Popup_Payment::Choose(PaymentChoice choice) {
   Tell(choice);
   // What he has ordered says so.
   BottomConnector::Refresh();
+  PopupConnector::Refresh();
 }
 
 void Popup_Payment::Tell(PaymentChoice choice) {

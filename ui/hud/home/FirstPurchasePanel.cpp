@@ -1,0 +1,21 @@
+#include "ui/hud/home/FirstPurchasePanel.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
+#include "framework/time/ScheduleSystem.h"
+#include "services/store/StoreModel.h"
+#include "ui/hud/NavigationConnector.h"
+
+COMPONENT(FirstPurchasePanel)
+
+void FirstPurchasePanel::OnCreate() {
+  Orvik::ScheduleSystem::Instance().AddScheduleForDay({this, &FirstPurchasePanel::_Refresh});
+}
+
+BaseNavigationPanel& FirstPurchasePanel::_Refresh() {
+  Owner().SetActive(StoreModel::IsOpenFirstPurchase());
+  if (alarm) alarm->SetActive(StoreModel::CanFirstPurchaseReward());
+  // Its button calls with it.
+  NavigationConnector::Refresh(NavigationPanel::MenuPanel);
+  return *this;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/hud/PanelOf.h"
+
+// The gifts for the first purchase, in the unfolded side menu until the last of them is fetched.
+class FirstPurchasePanel : public PanelOf<FirstPurchasePanel> {
+ public:
+  Maybe<SceneObject> alarm;
+  FIELDS(alarm)
+  METHODS(OnClick)
+
+  BaseNavigationPanel& _Refresh() override;
+  bool ShowsItself() const override { return true; }
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  void OnClick() { Raise(NavigationEventType::FirstPurchase); }
+};

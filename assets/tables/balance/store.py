@@ -129,7 +129,21 @@ def currency_packs():
     """Offered where a currency is looked at, and on no shelf."""
     for name, item, amount, price in CURRENCY_PACKS:
         yield product(name, "None", "Cash", price, {item: amount}, 0, "None", store="Currency",
-                      value=300)
+                      value=TICKET_WORTH if "Ticket" in item else 0)
+
+
+TICKET_WORTH = 150
+TICKETS = round(rubies_for(199) * TICKET_WORTH / 100 / 10 / 50) * 50
+
+CURRENCY_PACKS = [
+    ("pack_equipment", "EquipmentGachaTicket", TICKETS, 199),
+    ("pack_accessory", "AccessoryGachaTicket", TICKETS, 199),
+    ("pack_skills", "SkillGachaTicket", TICKETS, 199),
+    ("pack_stones", "SpiritStoneGachaTicket", TICKETS, 199),
+    ("pack_dice", "Dice", 400, 99),
+    ("pack_flasks", "Flask", 300, 199),
+    ("pack_snacks", "Snack", 300, 199),
+]
 
 
 def rush_packs():
@@ -141,17 +155,6 @@ def rush_packs():
                       kind="Rush", store="Rush")
         yield product(f"{hunt}_pack3", "None", "Cash", 799, {"Ruby": DAY * 12, ticket: 250}, 0, "None",
                       kind="Rush", store="Rush")
-
-
-CURRENCY_PACKS = [
-    ("pack_equipment", "EquipmentGachaTicket", 120, 199),
-    ("pack_accessory", "AccessoryGachaTicket", 120, 199),
-    ("pack_skills", "SkillGachaTicket", 120, 199),
-    ("pack_stones", "SpiritStoneGachaTicket", 120, 199),
-    ("pack_dice", "Dice", 200, 99),
-    ("pack_flasks", "Flask", 300, 199),
-    ("pack_snacks", "Snack", 300, 199),
-]
 
 
 def passes():

@@ -61,8 +61,11 @@ void IntroScene::OnStart() {
 }
 
 void IntroScene::OnUpdate() {
-  // What the service has to say then stands above everything, and ends the game.
-  if (FirebaseManager::Instance().end) cts.Cancel();
+  // Then the service has the last word.
+  if (FirebaseManager::Instance().end) {
+    cts.Cancel();
+    PopupConnector::HideAll();
+  }
   if (Input::WasPressed(Key::Back)) PopupConnector::Hide();
 }
 

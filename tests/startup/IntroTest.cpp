@@ -208,6 +208,8 @@ TEST_F(Intro, ShowsWhatTheServiceHasToSay) {
   Operate({"block", id, "on"});
   Start();
   EXPECT_FALSE(ComesToTheHub(6));
+  EXPECT_TRUE(driver->IsShown("GameEndNotice"));
+  EXPECT_FALSE(PopupConnector::IsOpen()) << "he is told once";
 }
 
 TEST_F(Intro, TellsInOneAlertWhatFailsAndEnds) {

@@ -244,10 +244,15 @@ Task<bool> IntroScene::NoLoginPlayerPrefs(CancelSource cancel) {
   goGpgsBtn->Owner().SetActive(!isApple && !(isKnown && server.isGuest));
   goAppleBtn->Owner().SetActive(isApple);
   agreeTerm->goCheck->SetActive(false);
-  chosen = {};
-  ShowLogin(true);
-  const LoginWay login = co_await chosen.Wait(cancel);
-  co_return co_await (this->*login)(cancel);
+  while (true) {
+    chosen = {};
+    ShowLogin(true);
+    const LoginWay login = co_await chosen.Wait(cancel);
+    hasDeclined = false;
+    const bool isSignedIn = co_await (this->*login)(cancel);
+    // Whoever closes the sheet of the account chooses again.
+    if (isSignedIn || !hasDeclined) co_return isSignedIn;
+  }
 }
 
 void IntroScene::Choose(LoginWay way) {
@@ -279,7 +284,8 @@ Task<bool> IntroScene::GpgsLogin(CancelSource cancel) {
   ShowLogin(false);
   if (!FirebaseManager::Instance().GetUserId().empty()) co_return true;
   const bool isIdentified = co_await GoogleSignInManager::Instance().AuthenticateGoogle();
-  if (!isIdentified || cancel.IsCancelled()) co_return false;
+  hasDeclined = !isIdentified;
+  if (hasDeclined || cancel.IsCancelled()) co_return false;
   co_return co_await LoginByToken(cancel);
 }
 
@@ -287,7 +293,8 @@ Task<bool> IntroScene::AppleSignIn(CancelSource cancel) {
   const Completion<bool> identified;
   AppleLogin([identified] { identified.Set(true); }, [identified] { identified.Set(false); });
   const bool isIdentified = co_await identified.Wait(cancel);
-  if (!isIdentified) co_return false;
+  hasDeclined = !isIdentified;
+  if (hasDeclined) co_return false;
   if (!FirebaseManager::Instance().GetUserId().empty()) co_return true;
   co_return co_await LoginByToken(cancel);
 }

@@ -108,5 +108,7 @@ class IntroScene : public Component {
   // Under way from the first frame on, while the player looks at the title.
   std::optional<Task<>> connecting;
   Completion<LoginWay> chosen;
+  // He would not say which account is his.
+  bool hasDeclined = false;
   Completion<bool> mayGoOn;
 };

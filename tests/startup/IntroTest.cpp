@@ -123,6 +123,11 @@ TEST_F(Intro, AsksForAnAccountOnce) {
     driver->Tap("box");
     driver->Tap(button);
     driver->Run(0.5);
+    // He thinks again, and again.
+    driver->Tap("AccountSheet/closeButton");
+    driver->Run(0.5);
+    driver->Tap(button);
+    driver->Run(0.5);
     driver->Tap("AccountSheet/tabs[1]");
     driver->Tap("email");
     driver->Type(std::string(button) + "@example.com");

@@ -5,6 +5,7 @@
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "services/ads/AdModel.h"
+#include "services/ads/AdvertisementSystem.h"
 #include "town/TownModel.h"
 
 bool SlowTreeUpgrade::IsOn() {
@@ -44,6 +45,7 @@ int SlowTreeUpgrade::GetWorldTreeAdCount() {
 void SlowTreeUpgrade::WorldTreeAdView(const Callback<void()>& onComplete) {
   if (GetWorldTreeAdCount() < 1 || GetWorldTreeLevelUpRemainTime().Ticks() <= 0) return;
   AdModel::Show(AdvertisementOriginType::WorldTree, [onComplete] {
+    AdvertisementSystem::Instance()->AddRequirement();
     auto& tree = *UserInfoModel::Instance().worldTree;
     const int left = GetWorldTreeAdCount();
     const auto most = static_cast<int>(TownModel::GetCommon("WorldTreeLevelupADMaxCount"));

@@ -73,6 +73,7 @@ void ActionInfo::SetAttackDamageMultiplier(bool isSkill, bool isSummon, bool isB
                                                        : AttackDamageMultiplierTransitionSkill);
   AttackMultiple += StatusConnector::GetValue(isBoss ? AttackDamageMultiplierBossMonster
                                                      : AttackDamageMultiplierNormalMonster);
+  AttackMultiple *= StatusConnector::GetAttackBuff();
 }
 
 void ActionInfo::SetHeroStats(bool isBoss) {

@@ -141,8 +141,7 @@ bool DungeonModel::IsSweepAllAvailable() { return !StageModel::GetSweepAllCounts
 bool DungeonModel::CheckAlarm() {
   return std::ranges::any_of(GetList(), [](const auto& row) {
     const DungeonType type = row->type();
-    return row->ticket() != "NONE" && IsOpen(type) &&
-           (GetTicketCount(type) > 0 || (StageModel::CanReceiveDungeonTicketAd(type)));
+    return row->ticket() != "NONE" && IsOpen(type) && GetTicketCount(type) > 0;
   });
 }
 

@@ -61,6 +61,11 @@ class Frame {
     std::stable_sort(canvases.begin(), canvases.end(),
                      [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
   }
+  // Only what stands on and below an object, from there.
+  explicit Frame(SceneObject& top) {
+    if (top.IsActive()) CollectContent(top, {{}, 1, 0}, field);
+    Sort(field);
+  }
 
   float PixelsPerUnit() const {
     if (canvases.empty())
@@ -235,6 +240,12 @@ void Renderer::DrawTree(SceneObject& object, Painter& painter) {
     DrawContent(object, painter);
     painter.PopTint();
   }
+  painter.Pop();
+}
+
+void Renderer::DrawStage(SceneObject& top, Painter& painter) {
+  painter.Push(Affine::Scale({unitsPerWorldUnit, unitsPerWorldUnit}));
+  DrawItems(Frame(top).field, painter);
   painter.Pop();
 }
 

@@ -28,6 +28,8 @@ class Renderer {
   static void DrawTree(SceneObject& object, Painter& painter);
   // The same in the object's own space, for the component on it that draws all the others.
   static void DrawContent(SceneObject& object, Painter& painter, const Drawable* except = nullptr);
+  // What stands below an object, as the field shows it, in canvas units from that object.
+  static void DrawStage(SceneObject& top, Painter& painter);
 
   // Canvas units in a world unit.
   static constexpr float unitsPerWorldUnit = 100;

@@ -107,6 +107,13 @@ Ref<Tandrel::StatusInfo> StatusConnector::GetStatus(std::string_view name) {
   return &Find(name);
 }
 
+double StatusConnector::GetAttackBuff() {
+  double factor = 1;
+  for (const auto& buff : Instance()->Find(FinalStatusType::AttackDamage).TimeBuffs())
+    factor *= buff->value;
+  return factor;
+}
+
 double StatusConnector::GetValue(FinalStatusType status) { return Instance()->Find(status).Read(); }
 double StatusConnector::GetValue(std::string_view name) { return Instance()->Find(name).Read(); }
 

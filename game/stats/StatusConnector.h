@@ -46,6 +46,8 @@ class StatusConnector : public SingletonScriptableObject<StatusConnector> {
   Ref<Tandrel::StatusInfo> GetStatus(std::string_view name);
   static double GetValue(FinalStatusType status);
   static double GetValue(std::string_view name);
+  // What multiplies all that the hero strikes with, for a while.
+  static double GetAttackBuff();
 
   RowPtr<DB_DataStatusFinal> GetfinalData(FinalStatusType status);
   RowPtr<DB_DataStatusFinal> GetfinalData(std::string_view name);

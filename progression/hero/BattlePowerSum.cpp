@@ -70,7 +70,8 @@ BigInteger PowerOfSkill(const std::string& identifier) {
       skill->baseCoefficient() + Growth(skill->levelupCoefficientIncrease(), identifier);
   return NumberDisplay::MultiplyWithFloat(
       ElementDamage(SkillModel::GetAttributeType(identifier)) + ofSkills,
-      Value(AttackDamageMultiplier), coefficient / skill->coolTime());
+      Value(AttackDamageMultiplier) * StatusConnector::GetAttackBuff(),
+      coefficient / skill->coolTime());
 }
 
 BigInteger SumOfSlots(EquippedType first, int count, BigInteger (*powerOf)(const std::string&)) {
@@ -92,8 +93,8 @@ BigInteger BattlePowerSum::CharacterPower() {
   const BigInteger base = BigInteger(NumberDisplay::MultiplyWithDouble(
                               ofElement, Element(FireElementAttackDamageMultiplier, element))) +
                           Truncate(Value(AttackDamageIncrease));
-  const double multiplier = Value(AttackDamageMultiplier), speed = Value(AttackSpeed),
-               rate = Value(CriticalRate);
+  const double multiplier = Value(AttackDamageMultiplier) * StatusConnector::GetAttackBuff(),
+               speed = Value(AttackSpeed), rate = Value(CriticalRate);
   return NumberDisplay::MultiplyWithFloat(base, multiplier, speed, 1 - rate) +
          NumberDisplay::MultiplyWithFloat(base, multiplier, speed, rate, Value(CriticalDamage));
 }

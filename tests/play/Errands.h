@@ -6,6 +6,8 @@ class Errands {
  public:
   // Once each, as far as it goes. True when the hero is stronger for it.
   static bool RunAll();
+  // From now on he watches every ad there is; each takes him no time.
+  static void WatchAds();
   // Of content that has opened: they are not shown again.
   static void ReadNotices();
 };

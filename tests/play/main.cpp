@@ -3,6 +3,7 @@
 //
 //   journey                  a month of it
 //   journey 5 7              five days, with another luck
+//   journey --ads 5 7        the same, by one who watches all ads
 //   journey --leave FOLDER   leaves players to look at pages with: FOLDER/new, day1, day7, day30,
 //                            and all, who has everything. VELDAN_STORAGE takes each of them
 #include <cstdio>
@@ -13,6 +14,7 @@
 
 #include "engine/core/Log.h"
 #include "tests/game/SavedGame.h"
+#include "tests/play/Errands.h"
 #include "tests/play/Everything.h"
 #include "tests/play/Player.h"
 
@@ -20,13 +22,14 @@ namespace {
 
 constexpr int lastDay = 40;
 
-void Play(int days, uint64_t seed) {
+void Play(int days, uint64_t seed, bool watchesAds) {
   // Nobody's own game is touched.
   std::string folder = (std::filesystem::temp_directory_path() / "veldan-journey-XXXXXX").string();
   if (!mkdtemp(folder.data())) throw std::runtime_error("cannot make " + folder);
   setenv("VELDAN_STORAGE", folder.c_str(), 1);
   try {
     Player player(seed, true);
+    if (watchesAds) Errands::WatchAds();
     for (int day = 1; day <= days && !Player::HasFinished(); ++day) player.PlayDay(day);
   } catch (...) {
     std::filesystem::remove_all(folder);
@@ -69,10 +72,11 @@ void Leave(const std::filesystem::path& folder) {
 int main(int count, char** arguments) {
   try {
     if (count == 3 && std::string_view(arguments[1]) == "--leave")
-      Leave(arguments[2]);
-    else
-      Play(count > 1 ? std::atoi(arguments[1]) : lastDay,
-           count > 2 ? std::strtoull(arguments[2], nullptr, 10) : 1);
+      return Leave(arguments[2]), 0;
+    const bool watchesAds = count > 1 && std::string_view(arguments[1]) == "--ads";
+    if (watchesAds) --count, ++arguments;
+    Play(count > 1 ? std::atoi(arguments[1]) : lastDay,
+         count > 2 ? std::strtoull(arguments[2], nullptr, 10) : 1, watchesAds);
     return 0;
   } catch (const std::exception& failure) {
     std::fprintf(stderr, "%s\n", failure.what());

@@ -250,7 +250,10 @@ DAILY = [
     ("Daily_Skill", "GachaCountSkill", 20, "SkillGachaTicket", 10),
     ("Daily_Dungeon", "DungeonPlayCountAnyone", 3, "Snack", 30),
     ("Daily_All", "DailyQuestClearCount", 6, "Ruby", 200),
+    ("Daily_Gift", "DailyQuestClearCount", 3, "SkillGachaTicket", 20),
 ]
+# Whose reward costs an ad.
+DAILY_ADS = ["Daily_Gift"]
 
 # What is said when the first stage of a chapter begins, when the first battle buffs are offered, and
 # after a look at the elements. The battle knows these by name.
@@ -315,7 +318,7 @@ def build():
         "questType": "daily",
         "requirement": counter,
         "requirementValue": goal,
-        "adReward": False,
+        "adReward": name in DAILY_ADS,
         "reward": {item: count},
         "shortcut": TASKS[COUNTERS[counter]][0],
     } for order, (name, counter, goal, item, count) in enumerate(DAILY, 1)])

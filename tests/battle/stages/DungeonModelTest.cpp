@@ -57,7 +57,7 @@ TEST_F(Dungeons, CallThePlayerOnlyToWhatHeCanDo) {
   EXPECT_TRUE(DungeonModel::CheckAlarm());
   for (const DungeonType type : StageModel::sweepAllTypes)
     SetTickets(DungeonModel::GetTicketType(type), 0);
-  EXPECT_FALSE(DungeonModel::CheckAlarm()) << "and nobody shows him an ad";
+  EXPECT_FALSE(DungeonModel::CheckAlarm()) << "no dot calls for an ad";
 }
 
 TEST_F(Dungeons, GoAsFarAsTheirTablesAndTheReleaseDo) {

@@ -108,7 +108,6 @@ TEST_F(HubQuests, TheButtonOfTheDayGoesWithTheLastRewardAndTheMenuStaysAsItWas) 
   screen().Run(0.2);
   screen().Tap("DailyQuest/look");
   screen().Run(0.5);
-  EXPECT_FALSE(screen().IsShown("advertisement")) << "there are no ads to remove";
   screen().Tap("receiveAll");
   EXPECT_GT(FlyingIcons(), 0u);
   screen().PressBack();

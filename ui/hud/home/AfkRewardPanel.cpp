@@ -4,11 +4,9 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/save/records/UserInfoAfk.h"
 #include "progression/offline/AfkModel.h"
-#include "services/ads/AdModel.h"
 
 COMPONENT(AfkRewardPanel)
 
@@ -33,7 +31,7 @@ void AfkRewardPanel::SetAlarm() {
   const auto afk = AfkModel::Instance();
   auto& clock = Orvik::ScheduleSystem::Instance();
   clock.RemoveShedule({this, &AfkRewardPanel::SetAlarm});
-  const bool isCalling = afk->isMax() || (afk->IsAvailableAd());
+  const bool isCalling = afk->isMax();
   alarm->SetActive(isCalling);
   const double gathered = afk->GatheredSeconds() + afk->NewSeconds();
   const bool isShown = isCalling || gathered >= worthwhile.TotalSeconds();
@@ -42,8 +40,6 @@ void AfkRewardPanel::SetAlarm() {
   // Looks again when there is the next reason to call.
   Date due =
       Date::FromTicks(afk->afkInfo()->lastRewardedDate) + Duration::OfMinutes(afk->maxTime());
-  if (afk->adCount() < afk->maxAd() && afk->adInfo())
-    due = std::min(due, afk->adInfo()->date() + Duration::OfMinutes(afk->adCooltime()));
   if (!isShown) due = std::min(due, DateTimeUtil::Now() + worthwhile);
   clock.AddSchedule(due, {this, &AfkRewardPanel::SetAlarm});
 }

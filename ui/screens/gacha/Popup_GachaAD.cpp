@@ -41,7 +41,7 @@ Popup_GachaAD& Popup_GachaAD::SetType(GachaType type) {
   const int64_t mostToday = GachaModel::GetAdDailyMaxCount(type);
   buttonSet->SetButton(canView ? ButtonType::Blue : ButtonType::Gray);
   draws->SetText(StringUtil::GetString("store_gacha_btn_count", GachaModel::GetAdGachaCount(type)));
-  ads->SetText(Format("<sprite name=\"Ad\"> ({0}/{1})",
+  ads->SetText(Format("<sprite name=\"tickets#Ad\"> ({0}/{1})",
                       mostToday - GachaModel::GetPlayAdCount(type), mostToday));
   textDesc->SetText(StringUtil::GetString("store_gacha_popup_desc_gacha_ad",
                                           GachaModel::GetAdGachaIncrease(type),

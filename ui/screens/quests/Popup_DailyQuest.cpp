@@ -109,9 +109,6 @@ std::vector<std::shared_ptr<ScrollData>> Popup_DailyQuest::LoadData() const {
   constexpr std::array inOrder{QuestState::completed, QuestState::inProgress,
                                QuestState::rewardTaken};
   auto quests = QuestModel::GetDailyInfoList();
-  // Nobody can watch an ad yet.
-  std::erase_if(quests,
-                [](const auto& quest) { return !QuestModel::GetDaily(quest->name)->adReward(); });
   std::stable_sort(quests.begin(), quests.end(), [](const auto& a, const auto& b) {
     return QuestModel::GetDaily(a->name)->order() < QuestModel::GetDaily(b->name)->order();
   });
@@ -169,7 +166,9 @@ void UI_DailyQuestItem::SetUI() {
   const bool isDone = quest->state == QuestState::completed;
   button->Owner().SetActive(quest->state != QuestState::rewardTaken);
   button->SetButton(isDone ? ButtonType::Green : ButtonType::Blue);
-  button->SetLabel(StringUtil::GetString(isDone ? "quest_daily_popup_btn_reward"
-                                                : "quest_daily_popup_btn_shortcut"));
+  const std::string label = StringUtil::GetString(isDone ? "quest_daily_popup_btn_reward"
+                                                         : "quest_daily_popup_btn_shortcut");
+  // Its reward costs an ad.
+  button->SetLabel(isDone && row->adReward() ? "<sprite name=\"tickets#Ad\"> " + label : label);
   received->SetActive(quest->state == QuestState::rewardTaken);
 }

@@ -1,0 +1,212 @@
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <set>
+
+#include "battle/hits/ActionInfo.h"
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
+#include "framework/saved/UserInfoValueWithDate.h"
+#include "game/counters/RequirementItemSO.h"
+#include "game/items/CurrencyModel.h"
+#include "game/root/GameManager.h"
+#include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "services/ads/AdModel.h"
+#include "tests/game/NewPlayer.h"
+#include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
+#include "tests/ui/kit/ScreenTest.h"
+#include "ui/hud/Navigation.h"
+#include "ui/hud/NavigationConnector.h"
+#include "ui/hud/NavigationEvent.h"
+#include "ui/screens/ads/AdCast.h"
+
+namespace {
+
+class HouseAds : public testing::Test {
+ protected:
+  HouseAds() {
+    NewPlayer::SkipNews(screen);
+    Everything::Open();
+    screen.Run(1);
+    PopupConnector::HideAll();
+    screen.Run(0.5);
+    RequirementItemSO::Get(E_Requirement::WatchingADCount)->OnValueChange +=
+        [this](RequirementItemSO&) { ++watched; };
+  }
+
+  void Tap(const std::string& name) {
+    screen.Tap(name);
+    screen.Run(0.6);
+  }
+  // To its end.
+  void Watch() {
+    ASSERT_TRUE(screen.IsShown("Popup_HouseAd"));
+    screen.Run(5);
+    Tap("Popup_HouseAd/claim");
+  }
+  // What a plain blow does.
+  static double Blow() {
+    ActionInfo hit(nullptr, 0, 1, "");
+    hit.SetAttackDamageMultiplier(false, false, false);
+    hit.SetHeroStats(false);
+    hit.CriticalRate = 0;
+    return hit.FinalDamage() * hit.AttackMultiple;
+  }
+
+  SavedGame game{"FieldTest"};
+  Driver& screen = game.Screen();
+  // What quests count.
+  int watched = 0;
+};
+
+TEST_F(HouseAds, PayOnceOrNotAtAllHoweverTheyEnd) {
+  struct Ending {
+    const char* how;
+    std::function<void()> end;
+  };
+  const Ending endings[] = {
+      {"the cross", [&] { screen.Tap("Popup_HouseAd/close"); }},
+      {"the back key", [&] { screen.PressBack(); }},
+      {"everything is closed", [] { PopupConnector::HideAll(); }},
+      {"another scene", [] { Scenes::Load("FieldTest"); }},
+  };
+  for (const auto& [how, end] : endings)
+    for (const bool isSeen : {false, true}) {
+      SCOPED_TRACE(std::string(how) + (isSeen ? ", seen" : ", too early"));
+      int paid = 0, failed = 0;
+      AdModel::Show(
+          AdvertisementOriginType::Store, [&] { ++paid; }, [&] { ++failed; });
+      screen.Run(0.5);
+      ASSERT_TRUE(screen.IsShown("Popup_HouseAd"));
+      EXPECT_EQ(Time::Scale(), 0);
+      screen.Run(isSeen ? 7 : 4);
+      EXPECT_EQ(paid + failed, 0) << "it is still there";
+      end();
+      screen.Run(1);
+      EXPECT_EQ(paid, isSeen);
+      EXPECT_EQ(failed, !isSeen);
+      EXPECT_EQ(Time::Scale(), 1);
+      NewPlayer::SkipNews(screen);
+    }
+}
+
+TEST_F(HouseAds, AreHeldByManyDifferentStars) {
+  std::set<std::string> seen;
+  std::string last;
+  for (int i = 0; i < 30; ++i) {
+    const AdStar star = AdCast::Next();
+    EXPECT_NE(star.title, last);
+    EXPECT_FALSE(star.line.empty());
+    seen.insert(last = star.title);
+  }
+  EXPECT_GE(seen.size(), 6u);
+}
+
+TEST_F(HouseAds, MakeHimHitHarderInTheFightThatWaitsForThem) {
+  StageModel::GoDungeon(DungeonType::Normal, 1);
+  ASSERT_TRUE(screen.RunUntil([] { return Tandrel::GameManager::Instance().CanUpdate(); }, 20));
+  const double before = Blow();
+  Tap("ADBuffPanel");
+  Tap("Popup_BuffAD/items[0]/offButton");
+  const double moment = Time::Game();
+  Watch();
+  EXPECT_NEAR(Blow(), before * 1.5, before * 1e-6);
+  EXPECT_LT(Time::Game() - moment, 1);
+  EXPECT_TRUE(screen.IsShown("Popup_BuffAD/items[0]/remainTime"));
+  EXPECT_FALSE(screen.IsShown("Popup_BuffAD/items[1]/remainTime"));
+  screen.PressBack();
+  screen.Run(0.5);
+  EXPECT_TRUE(screen.IsShown("ADBuffPanel/onIcons[0]"));
+  EXPECT_FALSE(screen.IsShown("ADBuffPanel/onIcons[1]"));
+  EXPECT_TRUE(screen.IsShown("BattlePower/power")) << "the banner tells what it brought";
+  EXPECT_EQ(watched, 1);
+}
+
+TEST_F(HouseAds, PayInEveryScreenThatOffersOne) {
+  const auto open = [](NavigationEventType type) { NavigationEvent(nullptr, type, nullptr); };
+  const auto takeTickets = [] {
+    const auto ticket = DungeonModel::GetTicketType(DungeonType::Ruby);
+    CurrencyModel::Add(ticket, -CurrencyModel::GetCount(ticket), "test");
+  };
+  struct Offer {
+    const char* name;
+    std::function<void()> ask;
+  };
+  const Offer offers[] = {
+      {"the tree that grows",
+       [&] {
+         auto& tree = *SavedGame::State().worldTree;
+         tree.value = 3;
+         tree.targetLevel = 4;
+         tree.updateDate = (DateTimeUtil::Now() + Duration::OfHours(5)).UtcTicks();
+         Tap("WorldTree");
+         Tap("Popup_WorldTree/adButton");
+       }},
+      {"a draw",
+       [&] {
+         Tap("tabPanel/tabs[4]");
+         Tap("Page_Store_Gacha/items[0]/adButton");
+         Tap("Popup_GachaAD/buttonSet");
+       }},
+      {"a ticket, in the list",
+       [&] {
+         takeTickets();
+         Tap("tabPanel/tabs[3]");
+         Tap("Page_Adventure/items[0]/adBubble");
+       }},
+      {"a ticket, in its popup",
+       [&] {
+         takeTickets();
+         Tap("Page_Adventure/items[0]");
+         Tap("Popup_Dungeon/adBubble");
+       }},
+      {"what he earned at home",
+       [&] {
+         open(NavigationEventType::AfkRewardPopupOpen);
+         screen.Run(0.5);
+         Tap("btnAd");
+         Tap("bonusConfirm");
+       }},
+      {"a quest of the day",
+       [&] {
+         RequirementItemSO::Get(E_Requirement::DailyQuestClearCount)->LogValue(3);
+         open(NavigationEventType::DailyPopupOpen);
+         screen.Run(0.5);
+         Tap("receiveAll");
+         Tap("0/button");
+       }},
+  };
+  for (const auto& [name, ask] : offers) {
+    SCOPED_TRACE(name);
+    const int before = watched;
+    ask();
+    Watch();
+    EXPECT_EQ(watched, before + 1);
+    PopupConnector::HideAll();
+    screen.Run(0.5);
+  }
+}
+
+class AdPanels : public ScreenTest {};
+
+TEST_F(AdPanels, LeadToTheBuffsAndMakeWayOnceAdsAreGone) {
+  BeginGame();
+  Make<Navigation>(R"(<Navigation anchor="fill">
+      <Use template="ADRemove" id="ADRemove" anchor="top"/>
+      <AdvantagePanel id="panels"/>
+      <BuffADPanel id="panels"><Button name="plain" sprite="hud_round" width="112" height="112" onClick="OnClick"/></BuffADPanel>
+    </Navigation>)");
+  game.Frame();
+  game.Tap("plain");
+  EXPECT_TRUE(game.IsShown("Popup_BuffAD"));
+  PopupConnector::HideAll();
+  EXPECT_TRUE(game.IsShown("ADRemove"));
+  FindOrAddRecord(SavedGame::State().purchaseInfos, "special_adskip")->value = 1;
+  NavigationConnector::Refresh();
+  EXPECT_FALSE(game.IsShown("ADRemove"));
+}
+
+}  // namespace

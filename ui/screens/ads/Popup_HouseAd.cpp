@@ -1,0 +1,80 @@
+#include "ui/screens/ads/Popup_HouseAd.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <utility>
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
+#include "engine/core/SceneObject.h"
+#include "engine/core/Time.h"
+#include "engine/system/Random.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "framework/text/StringUtil.h"
+#include "services/ads/HouseAds.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/ads/AdCast.h"
+#include "ui/screens/ads/AdStage.h"
+
+COMPONENT(Popup_HouseAd)
+
+namespace {
+
+constexpr double adSeconds = 5;
+constexpr int places = 9;
+
+bool ShowHouseAd(const HouseAdShown& ad) {
+  const auto popup = PopupConnector::Show<Popup_HouseAd>();
+  if (popup) popup->Play(ad.tell);
+  return static_cast<bool>(popup);
+}
+
+}  // namespace
+
+ANSWERS(HouseAdShown, ShowHouseAd)
+
+void Popup_HouseAd::Play(AdService::Tell value) {
+  tell = std::move(value);
+  end = Time::Real() + adSeconds;
+  // The fight behind waits; it goes on as soon as the ad is gone, in whatever way.
+  Time::SetFactor(*this, 0);
+  PopupConnector::SetCurrency(false);
+  const AdStar who = AdCast::Next();
+  place->SetSprite("Map" + std::to_string(Random::Int(places) + 1));
+  star->SetText(who.title);
+  line->SetText(who.line);
+  claim->SetActive(false);
+  stage->Play(who.body);
+  ShowRest(adSeconds);
+}
+
+void Popup_HouseAd::OnUpdate() {
+  if (isEarned || !tell) return;
+  const double rest = end - Time::Real();
+  if (rest > Time::rounding) return ShowRest(rest);
+  isEarned = true;
+  ring->fill = 1;
+  note->SetStyle("good");
+  note->SetText(Tandrel::StringUtil::GetString("ad_reward_done"));
+  claim->SetActive(true);
+  tell(AdService::News::Rewarded);
+}
+
+void Popup_HouseAd::ShowRest(double seconds) {
+  ring->fill = static_cast<float>(1 - seconds / adSeconds);
+  note->SetText(
+      Tandrel::StringUtil::GetString("ad_reward_wait", static_cast<int>(std::ceil(seconds))));
+}
+
+BasePopup& Popup_HouseAd::_Hide() {
+  BasePopup::_Hide();
+  // The popup that asked for the ad shows them again.
+  PopupConnector::SetCurrency(PopupConnector::IsOpen());
+  return *this;
+}
+
+void Popup_HouseAd::OnDestroy() {
+  if (const auto listener = std::exchange(tell, nullptr)) listener(AdService::News::Closed);
+}

@@ -6,7 +6,6 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
 #include "game/counters/QuestInfo.h"
 #include "ui/kit/buttons/ButtonSet.h"
@@ -15,7 +14,6 @@
 COMPONENT(UI_EventMissionListItem)
 
 using Orvik::QuestState;
-using Tandrel::NumberDisplay;
 using Tandrel::StringUtil;
 
 void UI_EventMissionListItem::Show() {
@@ -29,8 +27,7 @@ void UI_EventMissionListItem::Show() {
 void UI_EventMissionListItem::OnChanged(QuestInfo& quest) {
   const int64_t now = std::min(quest.value(), quest.goal);
   gauge->fill = static_cast<float>(now) / static_cast<float>(std::max<int64_t>(quest.goal, 1));
-  count->SetText(
-      Format("{0}/{1}", NumberDisplay::Divided(now), NumberDisplay::Divided(quest.goal)));
+  progress->SetText(Format("{0}/{1}", now, quest.goal));
   const bool isDone = quest.state == QuestState::completed;
   const bool isClaimed = quest.state == QuestState::rewardTaken;
   button->Owner().SetActive(!isClaimed);

@@ -17,12 +17,12 @@ class UI_EventMissionListItem : public EventRowOf<EventMissionShopScrollData> {
   Ref<SceneObject> daily;
   std::vector<Ref<Tandrel::ItemBox>> boxes;
   Ref<Image> gauge;
-  Ref<Text> count;
+  Ref<Text> progress;
   Ref<ButtonSet> button;
   Ref<SceneObject> alarm;
   // In place of the button, once it is claimed.
   Ref<SceneObject> received;
-  FIELDS(info, daily, boxes, gauge, count, button, alarm, received)
+  FIELDS(info, daily, boxes, gauge, progress, button, alarm, received)
   METHODS(OnClick)
 
  private:

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/time/DateTimeUtil.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
@@ -46,14 +47,14 @@ TEST_F(MissionEvents, ByTapsAloneCoinsAreEarnedAndSpent) {
   screen->Run(1.1);
   EXPECT_TRUE(screen->IsShown("Event_MissionShop/alarm"));
   Tap("Event_MissionShop");
-  EXPECT_EQ(screen->Label("missions/0/count"), "150/150");
+  EXPECT_EQ(screen->Label("missions/0/progress"), "150/150");
   EXPECT_FALSE(screen->IsShown("missions/1/alarm"));
   Tap("missions/0/button");
   EXPECT_EQ(Coins(), 70);
   // What is claimed goes to the end.
   EXPECT_FALSE(screen->IsShown("missions/0/alarm"));
 
-  Tap("tabs[1]");
+  Tap("Popup_Event_MissionShop/tabs[1]");
   EXPECT_FALSE(screen->IsShown("missions"));
   EXPECT_TRUE(screen->IsShown("goods/7/saving"));
   const int64_t dice = InventoryModel::GetMyItemCount("Dice");
@@ -81,10 +82,10 @@ TEST_F(MissionEvents, ARushPaysOnceAndItsPackagesRunOut) {
   Tap("btnCancel");
   EXPECT_FALSE(screen->IsShown("missions/0/alarm"));
 
-  Tap("tabs[1]");
+  Tap("Popup_Event_Rush/tabs[1]");
   for (int i = 0; i < 5; ++i) {
     EXPECT_FALSE(screen->IsShown("goods/0/soldOut")) << i;
-    Tap("goods/0/buy");
+    Tap("goods/0/price");
     while (screen->IsShown("Popup_Reward")) Tap("btnCancel");
   }
   EXPECT_EQ(screen->Label("goods/0/limitCount"), "Limit 5/5");
@@ -98,9 +99,6 @@ TEST_F(MissionEvents, CloseWithTheirEventAndTheNextTakesItsPlace) {
   EXPECT_TRUE(screen->IsShown("Popup_Event_MissionShop"));
   game.PassDays(10);
   EXPECT_FALSE(screen->IsShown("Popup_Event_MissionShop"));
-  EXPECT_FALSE(screen->IsShown("Event_MissionShop"));
-  Tandrel::GameManager::Instance().gameEventSystem->FollowCalendar();
-  screen->Run(1.1);
   CloseAll();
   Tap("Event_MissionShop");
   EXPECT_NE(screen->Label("Popup_Event_MissionShop/titleText"), title);

@@ -13,6 +13,7 @@
 #include "ui/kit/tabs/TabPanel.h"
 #include "ui/screens/events/UI_EventMissionListItem.h"
 
+COMPONENT(EventBoard)
 COMPONENT(Popup_Event_MissionShop)
 COMPONENT(Popup_Event_Rush)
 
@@ -29,7 +30,7 @@ int Rank(const QuestInfo& quest) {
 }  // namespace
 
 void MissionEventPopup::OnCreate() {
-  missions->onSelect += {this, &MissionEventPopup::OnMission};
+  board->missions->onSelect += {this, &MissionEventPopup::OnMission};
   goods->onSelect += {this, &MissionEventPopup::OnGoods};
   auto& clock = Orvik::ScheduleSystem::Instance();
   clock.AddScheduleForSecond({this, &MissionEventPopup::OnSecond});
@@ -43,14 +44,14 @@ MissionEvent* MissionEventPopup::Info() const {
 MissionEventPopup& MissionEventPopup::Set(const std::string& event) {
   identifier = event;
   frame->SetTitle(Info()->Title());
-  tabPanel->Set().SetClick({this, &MissionEventPopup::Select});
+  board->tabPanel->Set().SetClick({this, &MissionEventPopup::Select});
   return Select(0);
 }
 
 MissionEventPopup& MissionEventPopup::Select(int tab) {
   nowTab = tab;
-  tabPanel->Select(tab);
-  missions->Owner().SetActive(tab == 0);
+  board->tabPanel->Select(tab);
+  board->missions->Owner().SetActive(tab == 0);
   goods->Owner().SetActive(tab == 1);
   return Refresh();
 }
@@ -63,7 +64,7 @@ BasePopup& MissionEventPopup::_Refresh() {
     ShowMissions();
   else
     ShowGoods();
-  tabPanel->SetAlarm(0, event->CheckAlarm());
+  board->tabPanel->SetAlarm(0, event->CheckAlarm());
   OnSecond();
   return *this;
 }
@@ -74,8 +75,9 @@ void MissionEventPopup::OnSecond() {
     Hide();
     return;
   }
-  time->SetText(Format("{0}: {1}", StringUtil::GetString("research_popup_desc_fast_complete"),
-                       StringUtil::GetTimeString(DateTimeUtil::GetRemainingDate(event->endDate))));
+  board->time->SetText(
+      Format("{0}: {1}", StringUtil::GetString("research_popup_desc_fast_complete"),
+             StringUtil::GetTimeString(DateTimeUtil::GetRemainingDate(event->endDate))));
 }
 
 void MissionEventPopup::ShowMissions() {
@@ -90,7 +92,7 @@ void MissionEventPopup::ShowMissions() {
     rows.push_back(std::move(row));
   }
   std::ranges::stable_sort(rows, {}, [](const auto& row) { return Rank(*row->quest); });
-  missions->Replace(rows);
+  board->missions->Replace(rows);
 }
 
 void MissionEventPopup::ShowGoods() {

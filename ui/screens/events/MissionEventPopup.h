@@ -15,19 +15,26 @@ class ItemBox;
 class TabPanel;
 }  // namespace Tandrel
 
-// An event with missions and things to buy: a tab for each, and how long it runs. It closes when
-// the event ends. What is sold has rows of its own in each template; all else is the same.
+// What such popups share: how long the event runs, its tabs, and the missions behind the first.
+class EventBoard : public Component {
+ public:
+  Ref<Text> time;
+  Ref<Tandrel::TabPanel> tabPanel;
+  Ref<ScrollList> missions;
+  FIELDS(time, tabPanel, missions)
+};
+
+// An event with missions and things to buy. It closes when the event ends.
 //
 //   popup->Set("Rush1").SetEvent({popup.Get(), OnRush});
 //
 // A mission raises ReceiveQuest, something to buy Purchase, each with an EventPopupData.
 class MissionEventPopup : public PopupOf<MissionEventPopup> {
  public:
-  Ref<Tandrel::TabPanel> tabPanel;
-  Ref<ScrollList> missions;
+  Ref<EventBoard> board;
+  // Behind the second tab. Each kind of event has rows of its own for them.
   Ref<ScrollList> goods;
-  Ref<Text> time;
-  FIELDS_OF(BasePopup, tabPanel, missions, goods, time)
+  FIELDS_OF(BasePopup, board, goods)
 
   MissionEventPopup& Set(const std::string& event);
   MissionEventPopup& Select(int tab);

@@ -9,6 +9,8 @@
 #include "engine/content/Template.h"
 #include "engine/core/TextValue.h"
 #include "engine/driver/Step.h"
+#include "game/root/GameManager.h"
+#include "services/events/GameEventSystem.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/popup/BasePopup.h"
@@ -64,3 +66,6 @@ STEP("popup CLASS", OpenPopup)
 STEP("hud EVENT [VALUE]", Raise<NavigationEvent, NavigationEventType, NavigationEventData>)
 STEP("menu EVENT [VALUE]", Raise<BottomMenuEvent, BottomEventType, BottomEventData>)
 STEP("jump PLACE [ITEM]", Jump)
+STEP("events", [](Driver&, std::string_view) {
+  Tandrel::GameManager::Instance().gameEventSystem->FollowCalendar();
+})

@@ -51,6 +51,15 @@ void UI_EffectSpawner::SpawnDropItemPopup(const std::string& dropItemName, Scene
   Fly("PopupUIDropItem", dropItemName, from, goal);
 }
 
+void UI_EffectSpawner::ShowPayment(const OrderedMap<int64_t>& items, const Ref<SceneObject>& from) {
+  const auto icons = GameManager::Instance().UiEffectSpawner();
+  if (!icons || !from) return;
+  const int64_t most = GameConfig::Instance()->uiDropCountMax;
+  for (const auto& [item, count] : items)
+    for (int64_t i = 0; i < std::min<int64_t>(count, most); ++i)
+      icons->SpawnDropItemPopup(item, *from, nullptr);
+}
+
 void UI_EffectSpawner::Fly(const char* itemName, const std::string& dropItemName,
                            const SceneObject& from, Ref<SceneObject> goal) {
   const auto& config = *GameConfig::Instance();

@@ -6,6 +6,7 @@
 #include "battle/effects/EffectBase.h"
 #include "battle/pools/PoolSpawner.h"
 #include "engine/core/Math.h"
+#include "engine/core/OrderedMap.h"
 
 class DropActionInfo;
 
@@ -21,6 +22,8 @@ class UI_EffectSpawner : public PoolSpawner {
   // Above popups.
   void SpawnDropItemPopup(const std::string& dropItemName, SceneObject& spawnPositionTransform,
                           Ref<SceneObject> goalTransform);
+  // What the player has been given: a few icons of each kind fly to their counters, above popups.
+  static void ShowPayment(const OrderedMap<int64_t>& items, const Ref<SceneObject>& from);
   // One of the pool's items from a point of the screen, in pixels.
   void SpawnDropItem(const std::string& itemName, Vec2 screenPosition,
                      std::shared_ptr<DropActionInfo> dropActionInfo);

@@ -5,6 +5,7 @@
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseEventInfoData.h"
 #include "game/server/FirebaseManager.h"
+#include "server/EventCalendar.h"
 #include "services/events/GameEventModel.h"
 #include "services/events/GameEvent_Attendance.h"
 #include "services/events/GameEvent_Connect.h"
@@ -39,6 +40,16 @@ void GameEventSystem::RefreshEvent() {
 void GameEventSystem::DailyRefresh() {
   for (const auto& event : eventList) event->Refresh();
   if (SceneLoader::NowScene() == SceneType::FieldTest) GameEventModel::DailyAttendence();
+}
+
+void GameEventSystem::FollowCalendar() {
+  std::vector<FResult_EventItem> events;
+  for (const EventRun& run : EventCalendar::At(DateTimeUtil::Now()))
+    events.push_back({run.id, run.start, run.end, run.picture, 0});
+  const auto told = std::make_shared<FirebaseEventInfoData>();
+  told->Set(std::move(events));
+  FirebaseManager::Instance().eventInfo = told;
+  RefreshInfo();
 }
 
 GameEventInfo& GameEventSystem::AddInfo(const std::string& identifier) {

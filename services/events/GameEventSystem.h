@@ -17,6 +17,8 @@ class GameEventSystem : public Object {
   // Asks it again, once in an hour. While it does not answer, all goes on as it was.
   void RefreshEvent();
   void DailyRefresh();
+  // Takes up what the server would tell now: for scripts and tests, which play without one.
+  void FollowCalendar();
 
   // Null when there is no such event. It may be off.
   GameEventInfo* GetInfo(std::string_view identifier) const;

@@ -31,16 +31,23 @@ const char* Hindrance(const GameEvent_MissionShop& event, const std::string& ite
 std::vector<MissionEvent::Mission> GameEvent_MissionShop::GetMissions() const {
   std::vector<Mission> missions;
   for (const auto& row : GameEventModel::GetMissionShopMissionList(data()->eventGroup()))
-    missions.push_back({row->name(), row->requirement(), row->requirementValue(),
-                        row->questType() == Orvik::QuestType::daily, row->reward()});
+    missions.push_back({row->name(), row->titleLocalizationKey(), row->requirement(),
+                        row->requirementValue(), row->questType() == Orvik::QuestType::daily,
+                        row->reward()});
   return missions;
+}
+
+std::vector<std::string> GameEvent_MissionShop::GetGoods() const {
+  std::vector<std::string> goods;
+  for (const auto& row : GameEventModel::GetMissionShopShopList(data()->eventGroup()))
+    goods.push_back(row->name());
+  return goods;
 }
 
 void GameEvent_MissionShop::ResetShop() {
   const int64_t coins = CurrencyModel::GetCount(CurrencyType::MissionShopCoin);
   if (coins > 0) CurrencyModel::Add(CurrencyType::MissionShopCoin, -coins, "Reset_Event");
-  for (const auto& item : GameEventModel::GetMissionShopShopList(data()->eventGroup()))
-    ResetPurchases(item->name());
+  MissionEvent::ResetShop();
 }
 
 bool GameEvent_MissionShop::CanPurchase(const std::string& item) const {

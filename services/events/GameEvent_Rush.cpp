@@ -13,14 +13,21 @@
 std::vector<MissionEvent::Mission> GameEvent_Rush::GetMissions() const {
   std::vector<Mission> missions;
   for (const auto& row : GameEventModel::GetRushQuestList(data()->eventGroup()))
-    missions.push_back(
-        {row->name(), row->requirement(), row->requirementValue(), false, row->reward()});
+    missions.push_back({row->name(), row->titleLocalizationKey(), row->requirement(),
+                        row->requirementValue(), false, row->reward()});
   return missions;
 }
 
+std::vector<std::string> GameEvent_Rush::GetGoods() const {
+  std::vector<std::string> goods;
+  for (const auto& row : GameEventModel::GetRushPackageList(data()->eventGroup()))
+    goods.push_back(row->name());
+  return goods;
+}
+
 void GameEvent_Rush::ResetShop() {
+  MissionEvent::ResetShop();
   for (const auto& row : GameEventModel::GetRushPackageList(data()->eventGroup())) {
-    ResetPurchases(row->name());
     const auto bought = StoreModel::GetInfo(row->package());
     if (bought && bought->value > 0 && bought->date() < startDate)
       bought->Set(DateTimeUtil::Now(), 0, "Reset_Event");

@@ -8,10 +8,12 @@ class GameEvent_Rush : public MissionEvent {
  public:
   using MissionEvent::MissionEvent;
 
+  std::vector<Mission> GetMissions() const override;
+  std::vector<std::string> GetGoods() const override;
+
   // False, with a word why, when it is sold out or unknown. Then the store decides.
   bool Purchase(const std::string& package, Callback<void()> onComplete);
 
  protected:
-  std::vector<Mission> GetMissions() const override;
   void ResetShop() override;
 };

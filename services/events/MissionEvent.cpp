@@ -96,7 +96,8 @@ bool MissionEvent::CheckAlarm() {
          std::ranges::any_of(quests, [](const auto& quest) { return quest->state == completed; });
 }
 
-void MissionEvent::ResetPurchases(const std::string& item) {
-  FindOrAddRecord(UserInfoModel::Instance().eventPurchaseInfos, item)
-      ->Set(DateTimeUtil::Now(), 0, "Reset_Event");
+void MissionEvent::ResetShop() {
+  for (const std::string& item : GetGoods())
+    FindOrAddRecord(UserInfoModel::Instance().eventPurchaseInfos, item)
+        ->Set(DateTimeUtil::Now(), 0, "Reset_Event");
 }

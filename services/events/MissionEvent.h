@@ -13,7 +13,19 @@ class MissionEvent : public GameEventInfo {
  public:
   using GameEventInfo::GameEventInfo;
 
-  // In their order; none while the event has never been on.
+  struct Mission {
+    std::string name;
+    std::string titleKey;
+    std::string requirement;
+    int64_t goal;
+    bool isDaily;
+    Items reward;
+  };
+  // Both in their order.
+  virtual std::vector<Mission> GetMissions() const = 0;
+  virtual std::vector<std::string> GetGoods() const = 0;
+
+  // Those that count: none while the event has never been on.
   const RecordList<QuestInfo>& questInfos() const { return quests; }
   RecordPtr<QuestInfo> GetMissionInfo(std::string_view mission) const;
   // Takes the reward of one that is done; empty for any other.
@@ -23,17 +35,8 @@ class MissionEvent : public GameEventInfo {
   bool CheckAlarm() override;
 
  protected:
-  struct Mission {
-    std::string name;
-    std::string requirement;
-    int64_t goal;
-    bool isDaily;
-    Items reward;
-  };
-  virtual std::vector<Mission> GetMissions() const = 0;
   // A new run has begun: everything can be bought again.
-  virtual void ResetShop() = 0;
-  static void ResetPurchases(const std::string& item);
+  virtual void ResetShop();
 
  private:
   void Follow(const Mission& mission);

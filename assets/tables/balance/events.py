@@ -57,6 +57,10 @@ EVENTS = [("Event1", "Attendance", "Newcomer"), ("Event2", "Attendance", "Month"
           ("Rush2", "EventRush", "Hunt2")]
 
 
+# On their buttons around the field.
+PICTURES = {"MissionShop": "Event_Fair", "EventRush": "Event_Hunt"}
+
+
 def icon(reward):
     first = next(iter(reward))
     return {"CurrencyGoldPackage": "Gold", "CurrencySeedPackage": "Seed"}.get(first, first)
@@ -103,7 +107,7 @@ def packages(group):
 def build():
     sheet.write("Event", [
         {"name": name, "eventType": kind, "eventGroup": group, "titleLocalizationKey": f"event_{group}",
-         "spriteImage": "", "showAttendace": order} for order, (name, kind, group) in enumerate(EVENTS, 1)])
+         "spriteImage": PICTURES.get(kind, ""), "showAttendace": order} for order, (name, kind, group) in enumerate(EVENTS, 1)])
     sheet.write("EventAttendance", [*board("Newcomer", [NEWCOMER], "Normal"),
                                     *board("Month", WEEKS, "Infinity")])
     sheet.write("EventConnnect", [

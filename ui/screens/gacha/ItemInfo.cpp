@@ -33,6 +33,7 @@ ANSWERS(BottomMenuEvent, BottomEventType::InventoryInfo, AskedOnAPage)
 bool ItemInfo::Open(const std::string& item) {
   switch (InventoryModel::GetInventoryItemType(item)) {
     case InventoryType::Currency:
+    case InventoryType::MissionShopCoin:
     case InventoryType::Consumable:
       return OpenFor<Popup_GachaGoodsInfo>(item);
     case InventoryType::Skill:

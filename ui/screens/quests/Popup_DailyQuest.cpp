@@ -13,8 +13,6 @@
 #include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/items/InventoryModel.h"
-#include "game/root/GameConfig.h"
-#include "game/root/GameManager.h"
 #include "services/ads/AdModel.h"
 #include "services/quests/QuestModel.h"
 #include "services/store/StoreModel.h"
@@ -30,21 +28,9 @@ COMPONENT(Popup_DailyQuest)
 COMPONENT(UI_DailyQuestItem)
 
 using Orvik::QuestState;
-using Tandrel::GameManager;
 using Tandrel::StringUtil;
 
 namespace {
-
-// Shows a payment: a few icons for each kind fly from there to its counter.
-template <class Rewards>
-void Fly(const Rewards& rewards, const Ref<SceneObject>& from) {
-  const auto icons = GameManager::Instance().UiEffectSpawner();
-  if (!icons || !from) return;
-  const int64_t most = GameConfig::Instance()->uiDropCountMax;
-  for (const auto& [item, count] : rewards)
-    for (int64_t i = 0; i < std::min<int64_t>(count, most); ++i)
-      icons->SpawnDropItemPopup(item, *from, nullptr);
-}
 
 void Claim(const Ref<Popup_DailyQuest>& popup, const DailyQuestRewardData& claimed,
            PopupEventType type) {
@@ -57,12 +43,12 @@ void Claim(const Ref<Popup_DailyQuest>& popup, const DailyQuestRewardData& claim
   const std::string quest = claimed.identifier;
   if (type == PopupEventType::ReceiveDailyQuest)
     QuestModel::DailyQuestComplete(quest, [=] {
-      Fly(QuestModel::GetDaily(quest)->reward(), from);
+      UI_EffectSpawner::ShowPayment(QuestModel::GetDaily(quest)->reward(), from);
       refresh();
     });
   if (type == PopupEventType::ReceiveAllDailyQuest)
     QuestModel::DailyQuestAllComplete([=](const OrderedMap<int64_t>& all) {
-      Fly(all, from);
+      UI_EffectSpawner::ShowPayment(all, from);
       refresh();
     });
 }

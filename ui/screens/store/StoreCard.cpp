@@ -11,6 +11,7 @@
 #include "game/items/ItemGrant.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreProduct.h"
+#include "ui/kit/currency/PriceText.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/screens/store/StorePrice.h"
 #include "ui/screens/store/StoreTags.h"
@@ -51,6 +52,17 @@ BaseMenuPageStorePanelItem& StoreCard::_Refresh() {
   tags->Set(identifier);
   price->Set(identifier);
   soldOut->SetActive(StorePrice::IsClosed(identifier));
+  return *this;
+}
+
+StoreCard& StoreCard::SetLimit(int64_t bought, int64_t limit) {
+  if (limitCount)
+    limitCount->SetText(
+        Format("{0} {1}/{2}", StringUtil::GetString("event_rush_buy_limit"), bought, limit));
+  if (bought < limit) return *this;
+  soldOut->SetActive(true);
+  price->SetButton(ButtonType::Gray);
+  price->price->SetWords(StringUtil::GetString("store_sold_out"));
   return *this;
 }
 

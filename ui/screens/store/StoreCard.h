@@ -42,6 +42,8 @@ class StoreCard : public BaseMenuPageStorePanelItem {
 
   StoreCard& Set(const std::string& product) { return _Set(product), *this; }
   StoreCard& Refresh() { return _Refresh(), *this; }
+  // After Set, for whoever sells it only so often himself.
+  StoreCard& SetLimit(int64_t bought, int64_t limit);
   StoreCard& SetEvent(BottomCallback value) { return onEvent = std::move(value), *this; }
 
   using BaseMenuPageStorePanelItem::_Set;

@@ -1,0 +1,105 @@
+#include <gtest/gtest.h>
+
+#include "framework/time/DateTimeUtil.h"
+#include "game/counters/RequirementItemSO.h"
+#include "game/items/CurrencyModel.h"
+#include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
+#include "services/events/GameEventModel.h"
+#include "services/events/GameEventSystem.h"
+#include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+namespace {
+
+// In the hub, on a day on which a shop and a rush run.
+class MissionEvents : public testing::Test {
+ protected:
+  MissionEvents() {
+    Everything::Open();
+    // The calendar's first shop, on its fourth day; the rush has a week left.
+    DateTimeUtil::SetServerTime(Date(2027, 1, 7, 3));
+    screen->Run(1);
+    CloseAll();
+    Tandrel::GameManager::Instance().gameEventSystem->FollowCalendar();
+    screen->Run(0.2);
+  }
+  void CloseAll() {
+    while (PopupConnector::IsOpen()) PopupConnector::HideAll(), screen->Run(0.5);
+  }
+  void Tap(const char* what) { screen->Tap(what), screen->Run(0.5); }
+  static void Defeat(int foes) {
+    RequirementItemSO::Get(E_Requirement::MonsterKillCount)->LogValue(foes);
+  }
+  static int64_t Coins() { return CurrencyModel::GetCount(CurrencyType::MissionShopCoin); }
+
+  SavedGame game{"FieldTest"};
+  Driver* screen = &game.Screen();
+};
+
+}  // namespace
+
+TEST_F(MissionEvents, ByTapsAloneCoinsAreEarnedAndSpent) {
+  CurrencyModel::Add(CurrencyType::MissionShopCoin, 55 - Coins(), "");
+  EXPECT_FALSE(screen->IsShown("Event_MissionShop/alarm"));
+  Defeat(150);
+  screen->Run(1.1);
+  EXPECT_TRUE(screen->IsShown("Event_MissionShop/alarm"));
+  Tap("Event_MissionShop");
+  EXPECT_EQ(screen->Label("missions/0/progress"), "150/150");
+  EXPECT_FALSE(screen->IsShown("missions/1/alarm"));
+  Tap("missions/0/button");
+  EXPECT_EQ(Coins(), 70);
+  // What is claimed goes to the end.
+  EXPECT_FALSE(screen->IsShown("missions/0/alarm"));
+
+  Tap("Popup_Event_MissionShop/tabs[1]");
+  EXPECT_FALSE(screen->IsShown("missions"));
+  EXPECT_TRUE(screen->IsShown("goods/7/saving"));
+  const int64_t dice = InventoryModel::GetMyItemCount("Dice");
+  Tap("goods/3/buy");
+  EXPECT_EQ(InventoryModel::GetMyItemCount("Dice"), dice + 30);
+  EXPECT_EQ(Coins(), 20);
+  EXPECT_EQ(screen->Label("goods/3/limit"), "Limit 1/5");
+  EXPECT_TRUE(screen->IsShown("goods/3/saving"));
+  Tap("goods/3/buy");
+  EXPECT_EQ(Coins(), 20) << "too few for another";
+
+  CurrencyModel::Add(CurrencyType::MissionShopCoin, 300, "");
+  EXPECT_FALSE(screen->IsShown("goods/7/saving"));
+  Tap("goods/7/buy");
+  EXPECT_TRUE(screen->IsShown("goods/7/soldOut"));
+}
+
+TEST_F(MissionEvents, ARushPaysOnceAndItsPackagesRunOut) {
+  Defeat(100);
+  Tap("Event_GoldRush");
+  const int64_t rubies = CurrencyModel::GetCount(CurrencyType::Ruby);
+  Tap("missions/0/button");
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby), rubies + 100);
+  ASSERT_TRUE(screen->IsShown("Popup_Reward"));
+  Tap("btnCancel");
+  EXPECT_FALSE(screen->IsShown("missions/0/alarm"));
+
+  Tap("Popup_Event_Rush/tabs[1]");
+  for (int i = 0; i < 5; ++i) {
+    EXPECT_FALSE(screen->IsShown("goods/0/soldOut")) << i;
+    Tap("goods/0/price");
+    while (screen->IsShown("Popup_Reward")) Tap("btnCancel");
+  }
+  EXPECT_EQ(screen->Label("goods/0/limitCount"), "Limit 5/5");
+  EXPECT_TRUE(screen->IsShown("goods/0/soldOut"));
+}
+
+TEST_F(MissionEvents, CloseWithTheirEventAndTheNextTakesItsPlace) {
+  Tap("Event_MissionShop");
+  const std::string title = screen->Label("Popup_Event_MissionShop/titleText");
+  game.PassDays(4);
+  EXPECT_TRUE(screen->IsShown("Popup_Event_MissionShop"));
+  game.PassDays(10);
+  EXPECT_FALSE(screen->IsShown("Popup_Event_MissionShop"));
+  CloseAll();
+  Tap("Event_MissionShop");
+  EXPECT_NE(screen->Label("Popup_Event_MissionShop/titleText"), title);
+}

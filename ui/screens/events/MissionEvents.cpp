@@ -1,0 +1,74 @@
+// How the events with missions are opened, and what their buttons do.
+#include "battle/spawners/UI_EffectSpawner.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/text/StringUtil.h"
+#include "services/events/GameEventModel.h"
+#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
+#include "ui/kit/standard/Popup_Reward.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
+#include "ui/screens/events/MissionEventPopup.h"
+
+using Tandrel::StringUtil;
+
+namespace {
+
+// Coins land in the purse beside the goods that they are for.
+void OnShop(MissionEventPopup& popup, const PopupEventDataPtr& data, PopupEventType type) {
+  auto& shop = static_cast<GameEvent_MissionShop&>(*popup.Info());
+  const bool isPurchase = type == PopupEventType::Purchase;
+  const auto given = isPurchase ? shop.Purchase(data->identifier) : shop.Complete(data->identifier);
+  if (given.empty()) return;
+  SoundManager::Instance().PlaySfx("Sfx_Fast_Reward");
+  if (isPurchase) ToastMessageConnector::Message(StringUtil::GetString("toast_purchase_complete"));
+  UI_EffectSpawner::ShowPayment(given, static_cast<const EventPopupData&>(*data).place);
+  popup.Refresh();
+}
+
+void OnRush(MissionEventPopup& popup, const PopupEventDataPtr& data, PopupEventType type) {
+  auto& rush = static_cast<GameEvent_Rush&>(*popup.Info());
+  if (type == PopupEventType::Purchase) {
+    rush.Purchase(data->identifier, {&popup, [](MissionEventPopup& self) { self.Refresh(); }});
+    return;
+  }
+  const auto reward = rush.Complete(data->identifier);
+  if (reward.empty()) return;
+  popup.Refresh();
+  if (const auto shown = PopupConnector::Show<Popup_Reward>())
+    shown->SetInfo(StringUtil::GetString("title_reward_get"), reward, {});
+}
+
+template <class Popup>
+bool Open(const GameEventInfo* event,
+          void (*onEvent)(MissionEventPopup&, const PopupEventDataPtr&, PopupEventType)) {
+  if (!event || !event->isOn()) return true;
+  const auto popup = PopupConnector::Show<Popup>();
+  if (popup) popup->Set(event->identifier).SetEvent({popup.Get(), onEvent});
+  return static_cast<bool>(popup);
+}
+
+bool MissionShop(const ShortcutEvent&) {
+  return Open<Popup_Event_MissionShop>(GameEventModel::GetMissionShopInfo(), OnShop);
+}
+bool Rush(const ShortcutEvent&) {
+  return Open<Popup_Event_Rush>(GameEventModel::GetRushInfo(), OnRush);
+}
+
+bool EventPopup(const NavigationEvent& event) {
+  switch (EnumParse<EventType>(event.data->value).value_or(EventType::None)) {
+    case EventType::MissionShop:
+      return ShortcutModel::Move(ShortcutType::MissionShop), true;
+    case EventType::EventRush:
+      return ShortcutModel::Move(ShortcutType::Rush), true;
+    default:
+      return false;
+  }
+}
+
+}  // namespace
+
+ANSWERS(NavigationEvent, NavigationEventType::EventPopup, EventPopup)
+ANSWERS(ShortcutEvent, ShortcutType::MissionShop, MissionShop)
+ANSWERS(ShortcutEvent, ShortcutType::Rush, Rush)

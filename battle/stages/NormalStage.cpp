@@ -86,12 +86,18 @@ void NormalStage::SetStageInfo() {
 void NormalStage::PreBattleWork() {
   DisplayBoardPanelConnector::Stop(bossBanner);
   isBossAppear = false;
-  SoundManager::Instance().PlayBgm(stageSO->music);
   // A lesson ends with its stage: it must not keep the pause menu closed in the next.
   isPlayTuto = false;
   SetStageInfo();
+  PlayMusic();
   ResetView();
   SetKillCount(0);
+}
+
+void NormalStage::PlayMusic() const {
+  const auto& tunes = stageSO->chapterMusic;
+  const auto chapter = static_cast<size_t>(StageInfo()->chapterData->order() - 1);
+  SoundManager::Instance().PlayBgm(chapter < tunes.size() ? tunes[chapter] : stageSO->music);
 }
 
 void NormalStage::OnEnterReadyBattle() {

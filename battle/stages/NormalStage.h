@@ -39,6 +39,7 @@ class NormalStage : public BaseBattle, public IWinnableBattle {
   void SetStageInfo();
   // Everything as it is before a stage begins.
   void PreBattleWork();
+  void PlayMusic() const;
 
   void OnEnterReadyBattle();
   void OnEnterRestartBattle();

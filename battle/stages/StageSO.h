@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/content/DataAsset.h"
 #include "engine/core/Math.h"
@@ -11,7 +12,9 @@
 class StageSO : public DataAsset {
  public:
   DungeonType type = DungeonType::Normal;
-  std::string music = "Bgm_Battle";
+  std::string music;
+  // Of each chapter on the road; those beyond have the other.
+  std::vector<std::string> chapterMusic;
 
   Vec3 mcCharacterPosition{-6.1f, 1.4f};
   Vec3 colleguePosition{-6, 1.8f};
@@ -36,8 +39,9 @@ class StageSO : public DataAsset {
   // Until they fly to the purse; the flight takes 1 / speed.
   float dropMoveDelay = 0;
   float dropMoveSpeedForUI = 0;
-  FIELDS(type, music, mcCharacterPosition, colleguePosition, myCharactersDistanceInStart,
-         stageWaitForReadyMilliseconds, stageWaitForLoseMilliseconds, stageWaitForWinMilliseconds,
-         dropRubyRateInBoss, dropCountForNormal, dropCountForBoss, dropInterval, dropMaxDistance,
-         dropPopHeight, dropDuration, dropMoveDelay, dropMoveSpeedForUI)
+  FIELDS(type, music, chapterMusic, mcCharacterPosition, colleguePosition,
+         myCharactersDistanceInStart, stageWaitForReadyMilliseconds, stageWaitForLoseMilliseconds,
+         stageWaitForWinMilliseconds, dropRubyRateInBoss, dropCountForNormal, dropCountForBoss,
+         dropInterval, dropMaxDistance, dropPopHeight, dropDuration, dropMoveDelay,
+         dropMoveSpeedForUI)
 };

@@ -17,6 +17,7 @@
 #include "engine/input/HitTest.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerListener.h"
+#include "engine/sound/SoundTrack.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
@@ -208,6 +209,13 @@ void Driver::Film(double seconds, const std::string& path) {
   }
   if (!Texture(width * columns, height * rows, std::move(sheet)).SavePng(path))
     throw std::runtime_error("cannot write " + path);
+}
+
+std::string Driver::Listen(double seconds, const std::string& path) {
+  const SoundTrack track;
+  Run(seconds);
+  track.Save(path);
+  return track.Report();
 }
 
 void Driver::Play(std::string_view script) {

@@ -72,6 +72,9 @@ class Driver {
   void SavePicture(const std::string& path);
   // Plays on for so long and lays twelve pictures of it on one sheet, to judge how things move.
   void Film(double seconds, const std::string& path);
+  // Plays on for so long and writes what is heard to a WAV, to judge how things sound. Tells how
+  // loud it was.
+  std::string Listen(double seconds, const std::string& path);
 
   // "run 1; tap open; run 0.5; picture /tmp/a.png": the same from the command line. Step.h says
   // what steps there are.

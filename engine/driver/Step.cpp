@@ -1,6 +1,7 @@
 #include "engine/driver/Step.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <stdexcept>
 #include <string>
 
@@ -40,6 +41,12 @@ STEP("film SECONDS FILE.png", [](Driver& game, std::string_view rest) {
 STEP("hold SECONDS NAME", [](Driver& game, std::string_view rest) {
   const auto blank = std::min(rest.find(' '), rest.size());
   game.Hold(Trim(rest.substr(blank)), Read<double>(rest.substr(0, blank)));
+})
+STEP("listen SECONDS FILE.wav", [](Driver& game, std::string_view rest) {
+  const auto blank = std::min(rest.find(' '), rest.size());
+  std::fputs(game.Listen(Read<double>(rest.substr(0, blank)), std::string(Trim(rest.substr(blank))))
+                 .c_str(),
+             stdout);
 })
 STEP("load SCENE", [](Driver&, std::string_view scene) { Scenes::Load(std::string(scene)); })
 STEP("picture FILE.png",

@@ -14,16 +14,16 @@ void AudioPlayer::Play() {
     if (sound.isOwnClip) Mixer::Stop(sound.voice);
     return sound.isOwnClip;
   });
-  Begin(clip, isLoop, true);
+  Begin(clip, isLoop, true, 1);
 }
 
-void AudioPlayer::PlayOnce(AudioClipPtr once) { Begin(once, false, false); }
+void AudioPlayer::PlayOnce(AudioClipPtr once, float share) { Begin(once, false, false, share); }
 
-void AudioPlayer::Begin(AudioClipPtr begun, bool loops, bool isOwnClip) {
+void AudioPlayer::Begin(AudioClipPtr begun, bool loops, bool isOwnClip, float share) {
   if (!begun || !IsActive()) return;
   const double end =
       loops ? std::numeric_limits<double>::infinity() : Time::Real() + begun->Length();
-  sounds.push_back({begun, end, isOwnClip, Mixer::Play(*begun, loops, Loudness())});
+  sounds.push_back({begun, end, isOwnClip, share, Mixer::Play(*begun, loops, share * Loudness())});
 }
 
 void AudioPlayer::Stop() {
@@ -43,5 +43,5 @@ void AudioPlayer::OnUpdate() {
   const float loudness = Loudness();
   if (loudness == lastLoudness) return;
   lastLoudness = loudness;
-  for (const Sound& sound : sounds) Mixer::SetVolume(sound.voice, loudness);
+  for (const Sound& sound : sounds) Mixer::SetVolume(sound.voice, sound.share * loudness);
 }

@@ -20,8 +20,8 @@ class AudioPlayer : public Component {
 
   // Its own clip, from the start.
   void Play();
-  // Any clip, over whatever plays.
-  void PlayOnce(AudioClipPtr clip);
+  // Any clip, over whatever plays, at a share of the volume.
+  void PlayOnce(AudioClipPtr clip, float share = 1);
   void Stop();
 
   bool IsPlaying() const { return !Playing().empty(); }
@@ -38,11 +38,12 @@ class AudioPlayer : public Component {
     // By the real clock; never for one that loops.
     double end;
     bool isOwnClip;
+    float share;
     Mixer::Voice voice;
 
     bool IsOver() const;
   };
-  void Begin(AudioClipPtr clip, bool isLoop, bool isOwnClip);
+  void Begin(AudioClipPtr clip, bool isLoop, bool isOwnClip, float share);
   float Loudness() const { return isMuted ? 0 : volume; }
 
   std::vector<Sound> sounds;

@@ -5,11 +5,9 @@
 
 #include <algorithm>
 #include <array>
-#include <future>
-#include <mutex>
+#include <map>
 #include <string>
 #include <unordered_map>
-#include <vector>
 
 #include "engine/core/Log.h"
 #include "engine/sound/AudioClip.h"
@@ -18,26 +16,27 @@ namespace {
 
 // More at once is only noise; what comes on top of them stays silent.
 constexpr int channelCount = 32;
-
-// What lasts longer is read while the game goes on: music takes a few frames.
-constexpr double longestReadAtOnce = 3;  // seconds
+// In seconds. What is longer is unpacked while it plays: a minute of music at once would take ten
+// megabytes, and a moment in which the game stands still.
+constexpr double longestChunk = 8;
 
 bool isOpen = false;
-// For all that follows.
-std::mutex mutex;
 std::unordered_map<const AudioClip*, Mix_Chunk*> chunks;
 // Who was given each channel last.
 std::array<Mixer::Voice, channelCount> voices{};
 
-// Somebody whose clip is still being read.
-struct Waiting {
+// One long clip plays at a time.
+Mix_Music* music = nullptr;
+Mixer::Voice musicVoice = 0;
+
+Mixer::Voice lastVoice = 0;
+
+Mixer::Listener* listener = nullptr;
+struct Loop {
   const AudioClip* clip;
-  Mixer::Voice voice;
-  bool isLoop;
   float volume;
 };
-std::vector<Waiting> waiting;
-std::vector<std::future<void>> readers;
+std::map<Mixer::Voice, Loop> loops;
 
 int ChannelOf(Mixer::Voice voice) {
   const auto found = std::find(voices.begin(), voices.end(), voice);
@@ -48,27 +47,34 @@ int Loudness(float volume) {
   return static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME + 0.5f);
 }
 
-Mix_Chunk* Read(const AudioClip& clip) {
-  Mix_Chunk* chunk = Mix_LoadWAV(clip.File().c_str());
-  if (!chunk) Log::Error(clip.File() + " cannot be played: " + Mix_GetError());
-  return chunk;
+void StopMusic() {
+  Mix_HaltMusic();
+  if (music) Mix_FreeMusic(music);
+  music = nullptr;
+  musicVoice = 0;
 }
 
-bool Begin(const Waiting& sound) {
-  Mix_Chunk* chunk = chunks.at(sound.clip);
-  const int channel = chunk ? Mix_PlayChannel(-1, chunk, sound.isLoop ? -1 : 0) : -1;
-  if (channel < 0) return false;
-  Mix_Volume(channel, Loudness(sound.volume));
-  voices[channel] = sound.voice;
-  return true;
+void PlayMusic(const AudioClip& clip, bool isLoop, float volume, Mixer::Voice voice) {
+  StopMusic();
+  music = Mix_LoadMUS(clip.File().c_str());
+  Mix_VolumeMusic(Loudness(volume));
+  if (music && Mix_PlayMusic(music, isLoop ? -1 : 1) == 0)
+    musicVoice = voice;
+  else
+    Log::Error(clip.File() + " cannot be played: " + Mix_GetError());
 }
 
-void ReadForThoseWaiting(const AudioClip& clip) {
-  Mix_Chunk* chunk = Read(clip);
-  const std::lock_guard lock(mutex);
-  chunks[&clip] = chunk;
-  std::erase_if(waiting,
-                [&](const Waiting& sound) { return sound.clip == &clip && (Begin(sound), true); });
+void PlayChunk(const AudioClip& clip, bool isLoop, float volume, Mixer::Voice voice) {
+  const auto [known, isNew] = chunks.try_emplace(&clip, nullptr);
+  if (isNew) {
+    known->second = Mix_LoadWAV(clip.File().c_str());
+    if (!known->second) Log::Error(clip.File() + " cannot be played: " + Mix_GetError());
+  }
+  if (!known->second) return;
+  const int channel = Mix_PlayChannel(-1, known->second, isLoop ? -1 : 0);
+  if (channel < 0) return;
+  Mix_Volume(channel, Loudness(volume));
+  voices[channel] = voice;
 }
 
 }  // namespace
@@ -91,9 +97,8 @@ void Mixer::Open() {
 
 void Mixer::Close() {
   if (!isOpen) return;
-  // Each ends before it is gone.
-  readers.clear();
   Mix_HaltChannel(-1);
+  StopMusic();
   for (const auto& [clip, chunk] : chunks) Mix_FreeChunk(chunk);
   chunks.clear();
   voices.fill(0);
@@ -103,37 +108,35 @@ void Mixer::Close() {
 }
 
 Mixer::Voice Mixer::Play(const AudioClip& clip, bool isLoop, float volume) {
-  if (!isOpen) return 0;
-  static Voice last = 0;
-  const Waiting sound{&clip, ++last, isLoop, volume};
-  const std::lock_guard lock(mutex);
-  if (!chunks.contains(&clip)) {
-    if (clip.Length() > longestReadAtOnce) {
-      const bool isBeingRead = std::ranges::count(waiting, &clip, &Waiting::clip) > 0;
-      waiting.push_back(sound);
-      if (!isBeingRead)
-        readers.push_back(std::async(std::launch::async, [&clip] { ReadForThoseWaiting(clip); }));
-      return sound.voice;
-    }
-    chunks[&clip] = Read(clip);
-  }
-  return Begin(sound) ? sound.voice : 0;
+  const Voice voice = ++lastVoice;
+  if (isLoop) loops[voice] = {&clip, volume};
+  if (listener) listener->OnPlay(voice, clip, isLoop, volume);
+  if (isOpen) (clip.Length() > longestChunk ? PlayMusic : PlayChunk)(clip, isLoop, volume, voice);
+  return voice;
 }
 
 void Mixer::SetVolume(Voice voice, float volume) {
-  const std::lock_guard lock(mutex);
-  for (Waiting& sound : waiting)
-    if (sound.voice == voice) sound.volume = volume;
+  if (const auto loop = loops.find(voice); loop != loops.end()) loop->second.volume = volume;
+  if (listener) listener->OnVolume(voice, volume);
   if (const int channel = ChannelOf(voice); channel >= 0) Mix_Volume(channel, Loudness(volume));
+  if (isOpen && voice == musicVoice) Mix_VolumeMusic(Loudness(volume));
 }
 
 void Mixer::Stop(Voice voice) {
-  const std::lock_guard lock(mutex);
-  std::erase_if(waiting, [&](const Waiting& sound) { return sound.voice == voice; });
+  loops.erase(voice);
+  if (listener) listener->OnStop(voice);
   if (const int channel = ChannelOf(voice); channel >= 0) Mix_HaltChannel(channel);
+  if (isOpen && voice == musicVoice) StopMusic();
+}
+
+void Mixer::SetListener(Listener* next) {
+  listener = next;
+  if (!listener) return;
+  for (const auto& [voice, loop] : loops) listener->OnPlay(voice, *loop.clip, true, loop.volume);
 }
 
 void Mixer::Pause(bool isPaused) {
   if (!isOpen) return;
   isPaused ? Mix_Pause(-1) : Mix_Resume(-1);
+  isPaused ? Mix_PauseMusic() : Mix_ResumeMusic();
 }

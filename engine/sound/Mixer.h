@@ -17,6 +17,18 @@ class Mixer {
   static Voice Play(const AudioClip& clip, bool isLoop, float volume);
   static void SetVolume(Voice voice, float volume);
   static void Stop(Voice voice);
+  // Is told of all that is played, speaker or none, until it is replaced: first of the loops that
+  // play already.
+  class Listener {
+   public:
+    virtual void OnPlay(Voice voice, const AudioClip& clip, bool isLoop, float volume) = 0;
+    virtual void OnVolume(Voice voice, float volume) = 0;
+    virtual void OnStop(Voice voice) = 0;
+
+   protected:
+    ~Listener() = default;
+  };
+  static void SetListener(Listener* listener);
   // Silences everything while the app is in the background.
   static void Pause(bool isPaused);
 };

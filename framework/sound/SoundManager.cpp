@@ -1,5 +1,7 @@
 #include "framework/sound/SoundManager.h"
 
+#include <cmath>
+
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
@@ -10,7 +12,19 @@ COMPONENT(SoundManager)
 namespace {
 
 constexpr double cooldownTime = 0.1;
+// In seconds: how long a sound of battle keeps all others down, and itself.
+constexpr double crowdTime = 0.5;
+constexpr double repeatTime = 2;
+constexpr double softening = 0.4;
 constexpr auto noSuchClip = " -> 이 사운드파일 없음";
+
+// Sfx_Hit, and Sfx_Hit_2, Sfx_Hit_3 and so on.
+std::vector<AudioClipPtr> TakesOf(AudioClipPtr clip) {
+  std::vector<AudioClipPtr> takes{clip};
+  const auto next = [&] { return clip->Name() + "_" + std::to_string(takes.size() + 1); };
+  while (AudioClip::Has(next())) takes.push_back(AudioClip::Get(next()));
+  return takes;
+}
 
 }  // namespace
 
@@ -39,10 +53,10 @@ void SoundManager::PlaySfx(const std::string& name, bool isLoop) {
     Log::Error(name + noSuchClip + "False" + wasThere + std::to_string(dicSfx.size()));
   } else if (isLoop) {
     sfx->isLoop = true;
-    sfx->clip = clip->second;
+    sfx->clip = clip->second.takes.front();
     sfx->Play();
   } else if (IsHeardAnew(name)) {
-    sfx->PlayOnce(clip->second);
+    sfx->PlayOnce(clip->second.Next(chance));
   }
 }
 
@@ -58,10 +72,23 @@ void SoundManager::PlayBattleSfx(const std::string& path, bool isIgnoreCool) {
   if (isSfxMuted) return;
   if (isIgnoreCool) soundCooldowns.erase(path);
   if (!IsHeardAnew(path)) return;
-  if (const auto clip = dicSfx.find(path); clip != dicSfx.end())
-    battleSfx->PlayOnce(clip->second);
-  else
-    Log::Error(path + noSuchClip);
+  const auto effect = dicSfx.find(path);
+  if (effect == dicSfx.end()) return Log::Error(path + noSuchClip);
+  const double company = crowd.Join(crowdTime) * effect->second.crowd.Join(repeatTime);
+  battleSfx->PlayOnce(effect->second.Next(chance),
+                      static_cast<float>(std::pow(company, -softening)));
+}
+
+AudioClipPtr SoundManager::Effect::Next(std::minstd_rand& chance) {
+  if (takes.size() > 1) last = (last + 1 + chance() % (takes.size() - 1)) % takes.size();
+  return takes[last];
+}
+
+double SoundManager::Crowd::Join(double seconds) {
+  const double now = Time::Real();
+  count = count * std::exp((since - now) / seconds) + 1;
+  since = now;
+  return count;
 }
 
 void SoundManager::PlayBgm(const std::string& name) {
@@ -84,7 +111,7 @@ void SoundManager::SetLibrary(const Ref<SoundLibrary>& library) {
   if (!library) return;
   for (const AudioClipPtr clip : library->sfxList)
     if (clip) {
-      dicSfx[clip->Name()] = clip;
+      dicSfx[clip->Name()].takes = TakesOf(clip);
       list.insert(clip->Name());
     }
   for (const AudioClipPtr clip : library->bgmList)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <random>
 #include <set>
 #include <string>
 
@@ -15,7 +16,9 @@ class SoundManager : public Singleton<SoundManager> {
   // Once, or again and again until StopLoop. A crowd that strikes at once, and a held button that
   // buys fifty levels a second, are heard as one.
   void PlaySfx(const std::string& name, bool isLoop = false);
-  // The same for the sounds of battle, unless the cooldown is ignored.
+  // The same for the sounds of battle, unless the cooldown is ignored. The more of them there are,
+  // the softer is each, most of all what is heard again and again: none drowns the music, and what
+  // is rare stands out.
   void PlayBattleSfx(const std::string& path, bool isIgnoreCool = false);
   // Goes on with the track that plays already.
   void PlayBgm(const std::string& name);
@@ -50,7 +53,22 @@ class SoundManager : public Singleton<SoundManager> {
   void Initialize() override;
 
  private:
-  using Clips = std::map<std::string, AudioClipPtr>;
+  // Sounds of battle that have just begun; each counts less and less.
+  struct Crowd {
+    double count = 0;
+    double since = 0;
+
+    // One more. How many there are now, when one is forgotten within so many seconds.
+    double Join(double seconds);
+  };
+  // An effect, as often as it was recorded: nobody hears the same take twice in a row.
+  struct Effect {
+    std::vector<AudioClipPtr> takes;
+    size_t last = 0;
+    Crowd crowd;
+
+    AudioClipPtr Next(std::minstd_rand& chance);
+  };
 
   AudioPlayer& AddPlayer(const char* name);
   // Not when it began a moment ago.
@@ -64,10 +82,13 @@ class SoundManager : public Singleton<SoundManager> {
   bool isBgmMuted = false;
 
   Ref<SoundLibrary> commonLibrary;
-  Clips dicSfx;
-  Clips dicBgm;
+  std::map<std::string, Effect> dicSfx;
+  // Of its own: what is heard changes nothing of what happens.
+  std::minstd_rand chance;
+  std::map<std::string, AudioClipPtr> dicBgm;
   // Every effect there has ever been: the log tells a clip that went from one that never was.
   std::set<std::string> list;
   // When each sound last began, by the real clock.
   std::map<std::string, double> soundCooldowns;
+  Crowd crowd;
 };

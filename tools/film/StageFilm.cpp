@@ -1,5 +1,6 @@
 #include "tools/film/StageFilm.h"
 
+#include <cstdio>
 #include <stdexcept>
 
 #include "battle/stages/NormalStage.h"
@@ -51,5 +52,8 @@ void FilmStage(const std::string& stage, double from, double step, const std::st
   };
   while (!game.RunUntil(isOn, 1)) PassLesson(game);
   game.Run(from);
-  game.Film(12 * step, path);
+  if (path.ends_with(".wav"))
+    std::fputs(game.Listen(30, path).c_str(), stdout);
+  else
+    game.Film(12 * step, path);
 }

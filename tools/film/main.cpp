@@ -6,6 +6,7 @@
 //   film /tmp/a.png Summon_Donkey        one of the hero's skills, as he uses it in a battle
 //   film /tmp/a.png icons Weapon Armor   the icons whose names begin so, all where none is told
 //   film /tmp/a.png Chapter2Stage5       the fight of a stage
+//   film /tmp/a.wav Chapter2Stage5       the same to listen to, and how loud what was
 //
 // "cell=400" before them gives each picture more room than 300 units, "frames=16" more frames than
 // ten, "zoom=2" more pixels. Skills come in 24 frames, stages in 12, a tenth of a second apart;

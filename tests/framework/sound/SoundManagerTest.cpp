@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
+#include <cctype>
 #include <filesystem>
+#include <set>
 
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
+#include "engine/sound/SoundTrack.h"
 #include "engine/system/Preferences.h"
 #include "framework/sound/SoundManager.h"
 
@@ -64,8 +67,8 @@ TEST_F(Sounds, AreAsLoudAsThePlayerLeftThem) {
 
 TEST_F(Sounds, AnEffectRepeatsUntilItIsStopped) {
   sounds.PlaySfx("Sfx_Click", true);
-  sounds.PlaySfx("Sfx_Hit");
-  EXPECT_EQ(Player("Sfx").Playing(), (Clips{click, hit}));
+  sounds.PlaySfx("Sfx_Reward");
+  EXPECT_EQ(Player("Sfx").Playing(), (Clips{click, AudioClip::Get("Sfx_Reward")}));
   game->Run(2);
   EXPECT_EQ(Player("Sfx").Playing(), Clips{click});
   sounds.StopLoop();
@@ -103,6 +106,29 @@ TEST_F(Sounds, ACrowdThatStrikesAtOnceIsHeardOnce) {
     game->Run(0.1);
     EXPECT_TRUE(isHeard()) << blow;
   }
+}
+
+TEST_F(Sounds, TheMoreThereAreTheSofterIsEachAndWhatIsRareStandsOut) {
+  const SoundTrack track;
+  const auto share = [&](const char* name) {
+    sounds.PlayBattleSfx(name);
+    return track.Sounds().back().volumes.front().volume;
+  };
+  EXPECT_EQ(share("Sfx_Hit"), 1);
+  for (int blow = 0; blow < 30; ++blow) {
+    game->Run(0.1);
+    EXPECT_LT(share("Sfx_Hit"), 1) << blow;
+  }
+  game->Run(0.1);
+  const float rare = share("Sfx_Skill"), often = share("Sfx_Hit");
+  EXPECT_LT(rare, 0.7f);
+  EXPECT_GT(rare, 1.5f * often);
+  game->Run(10);
+  EXPECT_GT(share("Sfx_Hit"), 0.95f) << "silence makes it as loud as ever";
+  // As loud as the player likes them, all the same.
+  game->Run(10);
+  sounds.SetSfxVolume(0.5f);
+  EXPECT_NEAR(share("Sfx_Hit"), 0.5f, 0.05f);
 }
 
 TEST_F(Sounds, MusicGoesOnUntilAnotherTrackBegins) {
@@ -144,12 +170,30 @@ TEST_F(Sounds, EveryAddedLibraryStaysUntilAllAreCleared) {
   EXPECT_TRUE(isKnown("Bgm_Town"));
 }
 
-TEST_F(Sounds, AllThatShipCanBePlayed) {
+TEST_F(Sounds, AllThatShipCanBeHeardAndNoTakeTwiceInARow) {
   const LogCapture log;
-  for (const auto& file : std::filesystem::directory_iterator(AssetFolder() + "/sounds")) {
-    const std::string name = file.path().stem();
-    name.starts_with("Bgm_") ? sounds.PlayBgm(name) : sounds.PlaySfx(name);
+  const SoundTrack track;
+  std::set<std::string> files, heard;
+  for (const auto& file : std::filesystem::directory_iterator(AssetFolder() + "/sounds"))
+    files.insert(file.path().stem());
+  for (const std::string& name : files) {
+    if (name.starts_with("Bgm_")) {
+      sounds.PlayBgm(name);
+      continue;
+    }
+    const auto take = name.rfind('_');
+    if (name.size() == take + 2 && std::isdigit(name.back()) &&
+        files.contains(name.substr(0, take)))
+      continue;
+    const size_t before = track.Sounds().size();
+    for (int i = 0; i < 30; ++i) sounds.PlayBattleSfx(name, true);
+    ASSERT_EQ(track.Sounds().size(), before + 30) << name;
+    if (!files.contains(name + "_2")) continue;
+    for (size_t i = before + 1; i < before + 30; ++i)
+      EXPECT_NE(track.Sounds()[i].clip, track.Sounds()[i - 1].clip) << name;
   }
+  for (const auto& sound : track.Sounds()) heard.insert(sound.clip->Name());
+  EXPECT_EQ(heard, files);
   for (const auto& line : log.Lines()) ADD_FAILURE() << line.text;
 }
 

@@ -403,6 +403,11 @@ bool StageModel::CanReceiveDungeonTicketAd(DungeonType type) {
   return DungeonModel::GetPlayAdCount(type) < DungeonModel::GetAdCount(type);
 }
 
+bool StageModel::IsTicketAdOffered(DungeonType type) {
+  return DungeonModel::GetTicketType(type) != CurrencyType::NONE &&
+         DungeonModel::GetTicketCount(type) < 1 && CanReceiveDungeonTicketAd(type);
+}
+
 void StageModel::DungeonTicketAdBtn(DungeonType type, Callback<void()> onComplete, bool isInPopup) {
   const auto origin = EnumParse<AdvertisementOriginType>(
       (isInPopup ? "DungeonPopup" : "DungeonList") + EnumName(type));

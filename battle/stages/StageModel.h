@@ -142,6 +142,8 @@ class StageModel {
   static bool SweepDungeonAll(Rewards& result);
   // Whether another ad would give a ticket today.
   static bool CanReceiveDungeonTicketAd(DungeonType type);
+  // Whether the player is offered one now: he has no ticket left.
+  static bool IsTicketAdOffered(DungeonType type);
   static void DungeonTicketAdBtn(DungeonType type, Callback<void()> onComplete, bool isInPopup);
 
   // --- The battle buffs of the stage that is next ---

@@ -102,8 +102,7 @@ bool Watch() {
           [&] { QuestModel::DailyQuestComplete(quest->name, {}); });
   for (const auto& dungeon : DungeonModel::GetList()) {
     const DungeonType type = dungeon->type();
-    watch(dungeon->ticket() != "NONE" && DungeonModel::IsOpen(type) &&
-              DungeonModel::GetTicketCount(type) < 1 && StageModel::CanReceiveDungeonTicketAd(type),
+    watch(DungeonModel::IsOpen(type) && StageModel::IsTicketAdOffered(type),
           [&] { StageModel::DungeonTicketAdBtn(type, {}, false); });
   }
   watch(AfkModel::Instance()->IsAvailableAd(), [] {

@@ -39,7 +39,8 @@ void BattlePower::ShowChange() {
   const bool isRise = shown > from;
   inner->SetActive(true);
   power->SetText(Tandrel::NumberDisplay::Divided(shown));
-  change->SetText((isRise ? "▲" : "▼") + (shown - from).ToString());
+  change->SetText(isRise ? "▲" + Tandrel::NumberDisplay::Divided(shown - from)
+                         : "▼-" + Tandrel::NumberDisplay::Divided(from - shown));
   change->SetStyle(isRise ? "good" : "bad");
   ani->SetTrigger(isRise ? "upgrade" : "downgrade");
   NavigationConnector::Refresh(NavigationPanel::Profile);

@@ -93,7 +93,7 @@ void DungeonSweepAll(const BottomMenuEvent& event) {
 // --- A ticket for an ad ---
 
 void GetTicketForAd(DungeonType type, bool isInPopup, const Callback<void()>& onComplete) {
-  if (DungeonModel::GetTicketCount(type) < 1 && StageModel::CanReceiveDungeonTicketAd(type))
+  if (StageModel::IsTicketAdOffered(type))
     StageModel::DungeonTicketAdBtn(type, onComplete, isInPopup);
 }
 

@@ -1,6 +1,7 @@
 #include "ui/screens/dungeons/Popup_Dungeon.h"
 
 #include "battle/stages/DungeonModel.h"
+#include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "framework/text/StringUtil.h"
@@ -13,25 +14,28 @@
 COMPONENT(Popup_Dungeon)
 
 Popup_Dungeon& Popup_Dungeon::Set(const std::string& identifier) {
-  const auto type = EnumParse<DungeonType>(identifier);
-  if (!type || !DungeonModel::Get(*type)) {
+  const auto found = EnumParse<DungeonType>(identifier);
+  if (!found || !DungeonModel::Get(*found)) {
     Log::Error("there is no dungeon \"" + identifier + "\"");
     return Hide();
   }
-  frame->SetTitle(DungeonModel::GetTitleText(*type));
-  advertisement->SetActive(!StoreModel::IsAdRemoved());
+  type = *found;
+  frame->SetTitle(DungeonModel::GetTitleText(type));
   for (const auto& panel : panels) panel->_Hide();
-  nowPanel = *type == DungeonType::WorldBoss ? ePanelType::WorldBoss : ePanelType::Dungeon;
+  nowPanel = type == DungeonType::WorldBoss ? ePanelType::WorldBoss : ePanelType::Dungeon;
   panels[static_cast<size_t>(nowPanel)]
       ->_Set(identifier)
       ._SetEvent({this, &Popup_Dungeon::OnPanel});
+  _Refresh();
   // The tower stays shut until the fight is over, and says so itself.
-  if (SceneLoader::IsBattle() && *type != DungeonType::InfiniteTower)
+  if (SceneLoader::IsBattle() && type != DungeonType::InfiniteTower)
     ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_dungeon_no_entry"));
   return *this;
 }
 
 BasePopup& Popup_Dungeon::_Refresh() {
+  // Beside the ad that it would spare him.
+  advertisement->SetActive(StageModel::IsTicketAdOffered(type) && !StoreModel::IsAdRemoved());
   if (nowPanel != ePanelType::None) panels[static_cast<size_t>(nowPanel)]->_Refresh();
   return *this;
 }

@@ -32,4 +32,5 @@ class Popup_Dungeon : public PopupOf<Popup_Dungeon> {
   void OnClickAdvertisement() { Raise(PopupEventType::FocusSpecialShop); }
 
   ePanelType nowPanel = ePanelType::None;
+  DungeonType type{};
 };

@@ -66,8 +66,7 @@ std::string UI_AdventureItem::Progress() const {
 }
 
 void UI_AdventureItem::ShowAdOffer() {
-  const bool isOffered = ContentGate::IsOpen(limitType) && DungeonModel::GetTicketCount(type) < 1 &&
-                         StageModel::CanReceiveDungeonTicketAd(type);
+  const bool isOffered = ContentGate::IsOpen(limitType) && StageModel::IsTicketAdOffered(type);
   adBubble->Owner().SetActive(isOffered);
   if (isOffered)
     adBubble->SetText(Format("{0} {1}/{2}", StringUtil::GetString("dungeon_btn_ad_ticket"),

@@ -83,8 +83,7 @@ UI_DungeonPanel& UI_DungeonPanel::_Refresh() {
     ticketIcon->SetSprite(DungeonText::TicketPicture(type));
     ticketCount->SetText(DungeonText::Tickets(type));
   }
-  adBubble->SetActive(!IsTower() && DungeonModel::GetTicketCount(type) < 1 &&
-                      StageModel::CanReceiveDungeonTicketAd(type));
+  adBubble->SetActive(StageModel::IsTicketAdOffered(type));
 
   const bool canSweep = DungeonModel::IsSweepAvailable(type);
   skipOn->SetActive(!IsTower() && canSweep);

@@ -54,7 +54,8 @@ void AdActor::Dress(Ref<CharacterSpineSO> who, bool isFoe) {
   body->Set();
   body->Dress(*figure);
   body->PlaceShadow(*shadow);
-  const float scale = body->defaultScale;
+  // Allies are small, and this is their great day.
+  const float scale = body->defaultScale * (body->modeType == ModeType::Colleague ? 1.6f : 1);
   figure->Owner().SetLocalScale({isFoe ? -scale : scale, scale, scale});
   figure->SetAnimation(0, body->defaultAnimationName, true);
 }

@@ -32,7 +32,7 @@ const std::array<Troop, 8> troops{
     Troop{"Golem_Neutral"},
     Troop{"Mushroom_Neutral", "Beetle_Fire", "Mushroom_Fire"},
     Troop{"Boar_Neutral", "Boar_Fire"},
-    Troop{"Crab_Fire", "Crab_Neutral", "Crab_Fire"},
+    Troop{"Crab_Fire", "Crab_Neutral"},
     Troop{"Lizard_Neutral", "Turtle_Fire"},
     Troop{"Wolf_Neutral", "Wolf_Fire"},
 };

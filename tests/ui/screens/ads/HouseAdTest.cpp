@@ -151,6 +151,11 @@ TEST_F(HouseAds, PayInEveryScreenThatOffersOne) {
          Tap("Page_Store_Gacha/items[0]/adButton");
          Tap("Popup_GachaAD/buttonSet");
        }},
+      {"goods of the day",
+       [&] {
+         Tap("Page_Store/tabs[2]");
+         Tap("daily_skillgacha/price");
+       }},
       {"a ticket, in the list",
        [&] {
          takeTickets();

@@ -111,9 +111,17 @@ void Table::Unload() {
   std::move(owned.begin(), owned.end(), std::back_inserter(*outdated));
   owned.clear();
   state = State::Unloaded;
-  for (Table* other : Tables::All())
-    if (other->state == State::Loaded && other->LinksTo(*this)) other->state = State::Unlinked;
+  UnlinkOthers();
   ++generation;
+}
+
+void Table::UnlinkOthers() {
+  for (Table* other : Tables::All()) {
+    if (other->state != State::Loaded || !other->LinksTo(*this)) continue;
+    other->state = State::Unlinked;
+    // Whoever comes to its rows by a link does not ask the table for them.
+    other->UnlinkOthers();
+  }
 }
 
 bool Table::IsTorn(const TableRow& row) const {

@@ -171,6 +171,7 @@ class Table {
   void LoadFile();
   void Fill(std::string_view csv, bool isWhole);
   void LinkRows();
+  void UnlinkOthers();
   void TellBadLinks() const;
   bool LinksTo(const Table& other) const;
   bool IsRead() const { return state == State::Unlinked || state == State::Loaded; }

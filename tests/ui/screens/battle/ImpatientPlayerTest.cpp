@@ -54,11 +54,11 @@ class ImpatientPlayer {
     for (SceneObject* one : Scenes::All())
       if (one->IsActive() && one->Find<PointerListener>() && one->Find<Box>())
         targets.push_back(one);
-    const size_t choice = chance() % (targets.size() + 1);
-    if (choice == targets.size())
+    // What is open can hide everything else that can be tapped.
+    if (targets.empty() || chance() % 20 == 0)
       game.Screen().PressBack();
     else
-      game.Screen().TapAt(targets[choice]->Find<Box>()->ScreenArea().Center());
+      game.Screen().TapAt(targets[chance() % targets.size()]->Find<Box>()->ScreenArea().Center());
   }
 
   const LogCapture quiet;

@@ -37,6 +37,8 @@ class GameEventModel {
   static GameEvent_Rush* GetRushInfo();
   // The boards that run, in their order.
   static std::vector<GameEvent_Attendance*> GetAttendanceInfoList();
+  // The board that the side menu leads to: it never ends.
+  static constexpr const char* everlasting = "Event2";
   // The first that ends one day, and has something left.
   static GameEvent_Attendance* GetAttendanceInfoNormalType();
   // Opens every board that has a gift today, one after the other, whenever nothing else is open. A

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/time/ScheduleSystem.h"
+#include "game/save/UserInfoModel.h"
 #include "services/events/GameEventModel.h"
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventConnnect.h"
@@ -57,5 +58,7 @@ GameEventInfo::Items GameEvent_Connect::GetReward() {
     Save("_Step", gift->step() + 1);
     Pay(gift->reward(), gift->step() + 1, result);
   }
+  if (!result.empty())
+    UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::Now);
   return result;
 }

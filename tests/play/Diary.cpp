@@ -15,6 +15,7 @@
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
@@ -22,6 +23,8 @@
 #include "progression/gear/EquipmentModel.h"
 #include "progression/growth/GrowthModel.h"
 #include "progression/hero/TierModel.h"
+#include "services/events/GameEventInfo.h"
+#include "services/events/GameEventSystem.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/growth/DB_GrowthTier.h"
@@ -102,6 +105,11 @@ void Diary::LookAround() {
       add("opens", gate->name, StringUtil::GetString(gate->Data()->openTitle()));
   for (const auto& ally : ColleagueModel::colleagues())
     add("is joined by", ally->identifier(), ColleagueModel::GetLocalText(ally->identifier()));
+  // One that comes back is new again.
+  for (const auto& event : Tandrel::GameManager::Instance().gameEventSystem->GetInfoList())
+    if (event->isOn())
+      add("is invited to", event->identifier + std::to_string(event->startDate.DayNumber()),
+          event->Title());
   const auto& state = UserInfoModel::Instance();
   const auto findItem = [&](const std::string& item) {
     add("finds", item, InventoryModel::GetLocalText(item));

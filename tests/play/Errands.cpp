@@ -30,11 +30,14 @@
 #include "progression/skills/SkillModel.h"
 #include "progression/treasures/TreasureModel.h"
 #include "services/ads/AdModel.h"
+#include "services/events/GameEventModel.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "services/store/StoreModel.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/dungeons/DB_DungeonType.h"
+#include "tables/events/DB_Event.h"
+#include "tables/events/DB_EventMissionShopShop.h"
 #include "tables/growth/DB_GrowthTier.h"
 #include "tables/growth/DB_Research.h"
 #include "tables/growth/DB_TrainingView.h"
@@ -110,6 +113,35 @@ bool Watch() {
     AfkModel::Instance()->WatchForBonus({});
   });
   return isWatched;
+}
+
+// --- What events give ---
+
+// He buys the dearest thing that his coins pay for.
+bool VisitFair() {
+  const auto shop = GameEventModel::GetMissionShopInfo();
+  if (!shop || !shop->isOn()) return false;
+  auto goods = GameEventModel::GetMissionShopShopList(shop->data()->eventGroup());
+  std::ranges::stable_sort(goods, std::ranges::greater(),
+                           [](const auto& item) { return item->cost().begin()->second; });
+  bool isBought = false;
+  for (const auto& item : goods)
+    while (shop->CanPurchase(item->name()) && !shop->Purchase(item->name()).empty())
+      isBought = true;
+  return isBought;
+}
+
+bool TakeGifts() {
+  bool isGiven = false;
+  for (const auto board : GameEventModel::GetAttendanceInfoList())
+    isGiven |= !board->GetReward().empty();
+  if (const auto play = GameEventModel::GetConnectInfo()) isGiven |= !play->GetReward().empty();
+  for (MissionEvent* event : std::initializer_list<MissionEvent*>{
+           GameEventModel::GetMissionShopInfo(), GameEventModel::GetRushInfo()})
+    if (event)
+      for (const auto& mission : event->questInfos())
+        isGiven |= !event->Complete(mission->name).empty();
+  return VisitFair() || isGiven;
 }
 
 bool OpenBoxes() {
@@ -332,7 +364,7 @@ bool Errands::RunAll() {
   for (int round = 0; round < 10; ++round) {
     bool isMore = false;
     for (const auto errand :
-         {TakeRewards, FetchFreeGoods, Watch, OpenBoxes, TendAllies, Draw, DrawTreasures,
+         {TakeRewards, TakeGifts, FetchFreeGoods, Watch, OpenBoxes, TendAllies, Draw, DrawTreasures,
           LevelUpGear, WearTheBest, WearWhatIsAsked, ThrowDice, Research, TendTown, Train, Grow})
       isMore |= errand();
     if (!isMore) break;

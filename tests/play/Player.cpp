@@ -14,6 +14,7 @@
 #include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/hero/TierModel.h"
+#include "services/events/GameEventSystem.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/hero/DB_UserTier.h"
 #include "tables/stages/DB_Stage.h"
@@ -108,6 +109,8 @@ void Player::PlayDay(int number) {
 void Player::Visit(double minutes) {
   end = diary.Seconds() + minutes * 60;
   losses = 0;
+  // He plays without a server, which would tell of them.
+  Tandrel::GameManager::Instance().gameEventSystem->FollowCalendar();
   Run(1);
   for (bool isFirst = true; diary.Seconds() < end && !HasFinished(); isFirst = false) {
     GoHome();

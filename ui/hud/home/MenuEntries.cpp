@@ -3,6 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "game/server/FirebaseManager.h"
+#include "services/events/GameEventModel.h"
 #include "services/quests/QuestModel.h"
 #include "services/store/StoreModel.h"
 
@@ -16,10 +17,20 @@ COMPONENT(MenuButton)
 
 bool MenuMailBox::HasMail() { return FirebaseManager::Instance().isMailAlarm; }
 bool MenuRepeatQuest::HasReward() { return QuestModel::CheckDailyQuestGetAvailableReward(); }
+bool MenuAttendance::HasGift() {
+  const auto board = GameEventModel::GetAttendanceInfo(GameEventModel::everlasting);
+  return board && board->CheckAlarm();
+}
+
+BaseNavigationPanelItem& MenuAttendance::_Refresh() {
+  const auto board = GameEventModel::GetAttendanceInfo(GameEventModel::everlasting);
+  Owner().SetActive(board && board->isOn());
+  return MenuEntry::_Refresh();
+}
 
 bool MenuButton::IsCalling() const {
   return MenuMailBox::HasMail() || MenuRepeatQuest::HasReward() ||
-         StoreModel::CanFirstPurchaseReward();
+         StoreModel::CanFirstPurchaseReward() || MenuAttendance::HasGift();
 }
 
 BaseNavigationPanelItem& MenuEntry::_Refresh() {

@@ -42,8 +42,15 @@ class MenuRepeatQuest : public MenuEntry {
   bool IsCalling() const override { return HasReward(); }
 };
 
+// It is there while the board that never ends is on.
 class MenuAttendance : public MenuEntry {
+ public:
+  static bool HasGift();
+  BaseNavigationPanelItem& _Refresh() override;
+
+ protected:
   NavigationEventType Opens() const override { return NavigationEventType::AttendancePopupOpen; }
+  bool IsCalling() const override { return HasGift(); }
 };
 
 class MenuCurrencyInfo : public MenuEntry {

@@ -32,7 +32,8 @@ void GameEventSystem::RefreshInfo() {
 void GameEventSystem::RefreshEvent() {
   if (!FirebaseManager::Instance().eventInfo) return;
   RefreshInfo();
-  if (FirebaseEventInfoData::isRefreshOn())
+  const bool isSignedIn = !FirebaseManager::Instance().GetUserId().empty();
+  if (isSignedIn && FirebaseEventInfoData::isRefreshOn())
     FirebaseManager::Instance().fun_getEventList(
         {this, [](GameEventSystem& self, const FReuslt_GetEventList&) { self.RefreshInfo(); }});
 }

@@ -58,7 +58,7 @@ EVENTS = [("Event1", "Attendance", "Newcomer"), ("Event2", "Attendance", "Month"
 
 
 # On their buttons around the field.
-PICTURES = {"MissionShop": "Event_Fair", "EventRush": "Event_Hunt"}
+PICTURES = {"Attendance": "Event_Board", "Connect": "Event_Time", "MissionShop": "Event_Fair", "EventRush": "Event_Hunt"}
 
 
 def icon(reward):
@@ -107,7 +107,7 @@ def packages(group):
 def build():
     sheet.write("Event", [
         {"name": name, "eventType": kind, "eventGroup": group, "titleLocalizationKey": f"event_{group}",
-         "spriteImage": PICTURES.get(kind, ""), "showAttendace": order} for order, (name, kind, group) in enumerate(EVENTS, 1)])
+         "spriteImage": PICTURES[kind], "showAttendace": order} for order, (name, kind, group) in enumerate(EVENTS, 1)])
     sheet.write("EventAttendance", [*board("Newcomer", [NEWCOMER], "Normal"),
                                     *board("Month", WEEKS, "Infinity")])
     sheet.write("EventConnnect", [

@@ -21,6 +21,14 @@ std::string Briefly(Duration left) {
   return Tandrel::StringUtil::ToMinute(left.Minutes() + 1);
 }
 
+// Gifts for playing come within minutes, and boards have no end worth telling.
+std::string Countdown(const GameEventInfo& event) {
+  if (const auto play = dynamic_cast<const GameEvent_Connect*>(&event))
+    return play->ReserveTime() > 0 ? Tandrel::StringUtil::ToMinute(play->ReserveTime()) : "";
+  if (event.type() == EventType::Attendance) return "";
+  return Briefly(DateTimeUtil::GetRemainingDate(event.endDate));
+}
+
 }  // namespace
 
 // It comes and goes with its event, and whatever the player does may light its dot.
@@ -41,7 +49,7 @@ BaseNavigationPanel& EventPanel::_Refresh() {
   Owner().SetActive(event);
   if (!event) return *this;
   icon->SetSprite(SpriteResourceModel::GetSprite(event->data()->spriteImage()));
-  if (remainTime) remainTime->SetText(Briefly(DateTimeUtil::GetRemainingDate(event->endDate)));
+  if (remainTime) remainTime->SetText(Countdown(*event));
   if (alarm) alarm->SetActive(event->CheckAlarm());
   return *this;
 }

@@ -7,7 +7,8 @@ class GameEventInfo;
 class Image;
 class Text;
 
-// Leads to an event of one kind. It is there while one runs, and says how long.
+// Leads to an event of one kind. It is there while one runs, and says how long, or how
+// soon it brings more.
 //
 //   <Use template="EventPanel" id="Event_MissionShop" type="MissionShop"/>
 class EventPanel : public PanelOf<EventPanel> {

@@ -10,6 +10,7 @@
 #include "ui/kit/standard/Popup_Reward.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/events/MissionEventPopup.h"
+#include "ui/screens/events/Popup_Event_PlayTime.h"
 
 using Tandrel::StringUtil;
 
@@ -58,6 +59,12 @@ bool Rush(const ShortcutEvent&) {
 
 bool EventPopup(const NavigationEvent& event) {
   switch (EnumParse<EventType>(event.data->value).value_or(EventType::None)) {
+    case EventType::Attendance:
+      if (const auto board = GameEventModel::GetAttendanceInfoNormalType())
+        ShortcutModel::Move(ShortcutType::AttendancePopup, board->identifier, {});
+      return true;
+    case EventType::Connect:
+      return Popup_Event_PlayTime::Open();
     case EventType::MissionShop:
       return ShortcutModel::Move(ShortcutType::MissionShop), true;
     case EventType::EventRush:

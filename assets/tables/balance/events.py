@@ -5,22 +5,22 @@ import sheet
 RUBIES = curves.RUBY_PER_DAY
 
 # The gifts of a week, and of each page of the board that never ends: the seventh is the one to wait for.
-NEWCOMER = [{"Ruby": 300}, {"EquipmentGachaTicket": 20}, {"Dice": 30}, {"SkillGachaTicket": 30},
-            {"Ruby": 600}, {"SpiritStoneGachaTicket": 30}, {"Ruby": 3000, "SkillGachaTicket": 100}]
+NEWCOMER = [{"Ruby": 300}, {"EquipmentGachaTicket": 10}, {"Dice": 30}, {"SkillGachaTicket": 10},
+            {"Snack": 50}, {"SpiritStoneGachaTicket": 10}, {"Ruby": 1500, "SkillGachaTicket": 50}]
 WEEKS = [
-    [{"Ruby": 200}, {"EquipmentGachaTicket": 10}, {"Dice": 20}, {"AccessoryGachaTicket": 10},
-     {"Flask": 20}, {"Snack": 30}, {"Ruby": 1000, "SkillGachaTicket": 40}],
-    [{"Ruby": 200}, {"SkillGachaTicket": 10}, {"Seed": 50}, {"SpiritStoneGachaTicket": 10},
-     {"Flask": 20}, {"Snack": 30}, {"Ruby": 1000, "SpiritStoneGachaTicket": 40}],
-    [{"Ruby": 200}, {"AccessoryGachaTicket": 10}, {"Dice": 20}, {"EquipmentGachaTicket": 10},
-     {"Flask": 20}, {"Snack": 30}, {"Ruby": 1000, "AccessoryGachaTicket": 40}],
-    [{"Ruby": 300}, {"SkillGachaTicket": 15}, {"Seed": 80}, {"SpiritStoneGachaTicket": 15},
-     {"Flask": 30}, {"Snack": 50}, {"Ruby": 2500, "EquipmentGachaTicket": 100}],
+    [{"Ruby": 100}, {"EquipmentGachaTicket": 5}, {"Dice": 20}, {"AccessoryGachaTicket": 5},
+     {"Flask": 20}, {"Snack": 30}, {"Ruby": 500, "SkillGachaTicket": 20}],
+    [{"Ruby": 100}, {"SkillGachaTicket": 5}, {"Seed": 50}, {"SpiritStoneGachaTicket": 5},
+     {"Flask": 20}, {"Snack": 30}, {"Ruby": 500, "SpiritStoneGachaTicket": 20}],
+    [{"Ruby": 100}, {"AccessoryGachaTicket": 5}, {"Dice": 20}, {"EquipmentGachaTicket": 5},
+     {"Flask": 20}, {"Snack": 30}, {"Ruby": 500, "AccessoryGachaTicket": 20}],
+    [{"Ruby": 150}, {"SkillGachaTicket": 10}, {"Seed": 80}, {"SpiritStoneGachaTicket": 10},
+     {"Flask": 30}, {"Snack": 50}, {"Ruby": 1000, "EquipmentGachaTicket": 50}],
 ]
 
 # Minutes after the gift before: the first after three, the last after an hour.
 PLAY_TIME = [(3, {"Ruby": 50}), (5, {"EquipmentGachaTicket": 5}), (7, {"Dice": 10}),
-             (10, {"SkillGachaTicket": 5}), (15, {"Flask": 10}), (20, {"Ruby": 150})]
+             (10, {"SkillGachaTicket": 5}), (15, {"Flask": 10}), (20, {"Ruby": 100})]
 
 # What is counted, how much of it, what it pays, and whether it begins anew each day.
 MISSIONS = [
@@ -34,21 +34,21 @@ MISSIONS = [
 
 # All coins of a run buy most of it: he shall choose.
 GOODS = [
-    [({"Ruby": 500}, 100, 4), ({"SkillGachaTicket": 30}, 80, 5), ({"EquipmentGachaTicket": 30}, 60, 5),
+    [({"Ruby": 250}, 100, 4), ({"SkillGachaTicket": 15}, 80, 5), ({"EquipmentGachaTicket": 10}, 60, 5),
      ({"Dice": 30}, 50, 5), ({"Flask": 30}, 60, 5), ({"Snack": 50}, 50, 5),
      ({"CurrencyGoldPackage": 3}, 30, 10), ({"TreasureCoin": 1}, 300, 1)],
-    [({"Ruby": 500}, 100, 4), ({"SpiritStoneGachaTicket": 30}, 80, 5),
-     ({"AccessoryGachaTicket": 30}, 60, 5), ({"Dice": 30}, 50, 5), ({"Flask": 30}, 60, 5),
+    [({"Ruby": 250}, 100, 4), ({"SpiritStoneGachaTicket": 15}, 80, 5),
+     ({"AccessoryGachaTicket": 10}, 60, 5), ({"Dice": 30}, 50, 5), ({"Flask": 30}, 60, 5),
      ({"Snack": 50}, 50, 5), ({"CurrencySeedPackage": 3}, 30, 10), ({"TreasureCoin": 1}, 300, 1)],
 ]
 
 RUSH = [
     ("MonsterKillCount", 100, {"Ruby": 100}), ("GachaCountAnyone", 30, {"EquipmentGachaTicket": 10}),
-    ("StageClearCount", 10, {"Ruby": 150}), ("DungeonClearCountAnyone", 10, {"Dice": 30}),
-    ("MonsterKillCount", 1000, {"Ruby": 300}), ("GachaCountAnyone", 500, {"SkillGachaTicket": 30}),
+    ("StageClearCount", 10, {"Ruby": 100}), ("DungeonClearCountAnyone", 10, {"Dice": 30}),
+    ("MonsterKillCount", 1000, {"Ruby": 200}), ("GachaCountAnyone", 500, {"SkillGachaTicket": 15}),
     ("StageClearCount", 40, {"Flask": 50}), ("DungeonClearCountAnyone", 60, {"Snack": 100}),
-    ("MonsterKillCount", 3500, {"Ruby": 800}),
-    ("GachaCountAnyone", 2500, {"SpiritStoneGachaTicket": 60}),
+    ("MonsterKillCount", 3500, {"Ruby": 400}),
+    ("GachaCountAnyone", 2500, {"SpiritStoneGachaTicket": 30}),
 ]
 
 EVENTS = [("Event1", "Attendance", "Newcomer"), ("Event2", "Attendance", "Month"),

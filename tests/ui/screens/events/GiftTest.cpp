@@ -96,24 +96,32 @@ TEST_F(Gifts, OfTheDayCanBeTakenFromTheMenuBeforeTheyAreBrought) {
   TapBox(1);
   EXPECT_EQ(Rubies(), rubies + 200);
   EXPECT_EQ(Step("Event2"), 1);
-  EXPECT_EQ(Step("Event1"), 0);
+  Clear();
+
+  // The newcomer's has a button of its own until it is full.
+  Tap("Navigation/Attendance");
+  EXPECT_EQ(screen->Label("Popup_Event_Attendance/titleText"), "A Newcomer's Week");
+  TapBox(0);
+  EXPECT_EQ(Rubies(), rubies + 500);
+  Clear();
+  for (int day = 5; day <= 11; ++day) {
+    DateTimeUtil::SetServerTime(Date(2027, 1, day, 3));
+    GameEventModel::GetAttendanceInfo("Event1")->GetReward();
+    screen->Run(1.1);
+    EXPECT_EQ(screen->IsShown("Navigation/Attendance"), day < 11) << day;
+  }
 }
 
 TEST_F(Gifts, ForPlayingAreCountedDownAndTakenTogether) {
-  NavigationEvent(nullptr, NavigationEventType::AttendancePopupOpen, nullptr);
-  Clear();
-  const auto open = [&] {
-    auto data = std::make_shared<NavigationEventData>();
-    data->value = "Connect";
-    NavigationEvent(data, NavigationEventType::EventPopup, nullptr);
-    screen->Run(0.5);
-  };
-  open();
+  Tap("Event_Connect");
   EXPECT_EQ(screen->Label("Popup_Event_PlayTime/time"), "Next gift in 3m");
   const int64_t rubies = Rubies();
   TapBox(0);
   EXPECT_EQ(Rubies(), rubies);
+  Clear();
   game.Run(8 * 60);
+  EXPECT_TRUE(screen->IsShown("Event_Connect/alarm"));
+  Tap("Event_Connect");
   EXPECT_EQ(screen->Label("Popup_Event_PlayTime/time"), "Next gift in 7m");
   TapBox(1);
   screen->Run(2);
@@ -122,7 +130,9 @@ TEST_F(Gifts, ForPlayingAreCountedDownAndTakenTogether) {
   EXPECT_TRUE(IsFetched(1));
   EXPECT_FALSE(IsFetched(2));
   Clear();
-  open();
+  screen->Run(1);
+  EXPECT_FALSE(screen->IsShown("Event_Connect/alarm"));
+  Tap("Event_Connect");
   EXPECT_TRUE(IsFetched(1));
 }
 

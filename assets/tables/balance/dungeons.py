@@ -22,7 +22,8 @@ class Dungeon(NamedTuple):
 
 
 ALL = list(foes.ELEMENTS)
-BODIES = list(foes.BODIES)
+# The second half of the road keeps its foes for itself.
+BODIES = list(foes.BODIES)[:12]
 
 # Each asks for something else: the cave for sweeping blows, the armoury for heavy ones, the training
 # ground for staying power, the shrine for the right element, the vault for haste. A trial is a duel

@@ -10,13 +10,24 @@ PLACES = {
     1: (["Slime", "Mushroom", "Bat", "Boar"], ["Neutral", "Wind"]),
     2: (["Mushroom", "Beetle", "Slime", "Bat", "Goblin"], ["Neutral", "Wind", "Water"]),
     3: (["Lizard", "Boar", "Goblin", "Beetle"], ["Fire", "Neutral", "Wind"]),
-    4: (["Wisp", "Slime", "Turtle", "Bat", "Lizard"], ["Water", "Electric", "Neutral"]),
-    5: (["Wolf", "Boar", "Wisp", "Golem", "Goblin"], ["Wind", "Water", "Neutral"]),
+    4: (["Wisp", "Slime", "Bat", "Lizard"], ["Water", "Electric", "Neutral"]),
+    5: (["Wolf", "Boar", "Wisp", "Goblin"], ["Wind", "Water", "Neutral"]),
     6: (["Crab", "Turtle", "Slime", "Lizard", "Wisp"], ["Water", "Wind", "Electric"]),
     7: (["Golem", "Bat", "Lizard", "Beetle", "Wolf"], ["Fire", "Electric", "Neutral"]),
-    8: (["Beetle", "Golem", "Goblin", "Crab", "Wisp"], ["Electric", "Neutral", "Fire"]),
-    9: (["Wisp", "Wolf", "Golem", "Boar", "Turtle", "Mushroom"],
+    8: (["Golem", "Goblin", "Scorpion", "Beetle", "Wisp"], ["Electric", "Neutral", "Fire"]),
+    9: (["Wisp", "Wolf", "Sentry", "Ram", "Jellyfish", "Coffer"],
         ["Fire", "Water", "Wind", "Electric"]),
+}
+
+# Who is met for the first time far into a chapter, and at which of its stages: about every twenty
+# there is somebody new.
+NEWCOMERS = {
+    4: {21: "Turtle"},
+    5: {21: "Golem"},
+    6: {21: "Urchin", 41: "Jellyfish"},
+    7: {11: "Scorpion", 31: "Ram"},
+    8: {1: "Windup", 21: "Coffer", 41: "Sentry"},
+    9: {11: "Moth", 31: "Stump"},
 }
 
 # The last stage of a chapter: its foes are so much stronger than the road would make them.
@@ -99,16 +110,20 @@ def waves(chapter, number):
 
 
 def draft(chapter, number, sizes, chance):
-    """Foes for a stage. Every few stages a new body leads them; each wave is of one or two."""
+    """Foes for a stage. Every few stages a new body leads them, and newcomers lead for a few; each wave
+    is of one or two."""
     bodies, elements = PLACES[chapter]
     pace = 3 if chapter == 1 else 5
-    known = bodies[:(1 if chapter == 1 else 2) + number // pace]
+    newcomers = {first: body for first, body in NEWCOMERS.get(chapter, {}).items()
+                 if first <= number}
+    known = bodies[:(1 if chapter == 1 else 2) + number // pace] + list(newcomers.values())
+    is_led = number % pace == 0 or any(number < first + pace for first in newcomers)
     found = []
     for wave, size in enumerate(sizes):
         if is_boss(chapter, number) and wave == len(sizes) - 1:
             found.append(foes.boss(boss_of(chapter, number)))
             continue
-        body = known[-1] if wave == 0 and number % pace == 0 else chance.choice(known)
+        body = known[-1] if wave == 0 and is_led else chance.choice(known)
         other = chance.choice(known)
         element = chance.choice(elements)
         found += [foes.number(other if place % 3 == 2 else body, element) for place in range(size)]

@@ -206,6 +206,10 @@ void AdvertisementSystem::WatchNextEnd() {
 
 void AdvertisementSystem::OnBuffEnd() {
   nextEnd = nullptr;
+  RefreshBuffs();
+}
+
+void AdvertisementSystem::RefreshBuffs() {
   StatusConnector::Instance()->RefreshOrigin(StatusOriginType::advertisement);
   NavigationConnector::Refresh();
 }

@@ -39,6 +39,8 @@ class AdvertisementSystem : public SingletonScriptableObject<AdvertisementSystem
   bool IsBuffed(std::string_view buff);
   bool IsBuffActiveAny();
   Date GetBuffEndTime(std::string_view buff);
+  // Some have begun or ended: stats and HUD follow.
+  void RefreshBuffs();
   // Pushes the buffs that run.
   void SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector);
 

@@ -42,7 +42,8 @@ PurchaseStatus CheckChain(const std::string& product, int number) {
 PurchaseStatus CheckOffer(const std::string& product) {
   const auto offer = StoreModel::GetSurpriseInfo(product);
   if (!offer) return NoPurchasableProduct;
-  return DateTimeUtil::Now() > offer->date() ? TimeOut : Available;
+  if (DateTimeUtil::Now() > offer->date()) return TimeOut;
+  return StoreModel::CalcRemainCount(product) > 0 ? Available : NoMorePurchase;
 }
 
 const char* MessageFor(PurchaseStatus status) {
@@ -152,6 +153,8 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
     FirebaseManager::Instance().LogIapData(log);
   }
   InventoryModel::AddInventoryItem(items, "Store");
+  // The buffs of ads run from now on, all of them.
+  if (view->productType() == ProductType::AdBuff) AdvertisementSystem::Instance()->RefreshBuffs();
   SoundManager::Instance().PlaySfx("Sfx_Reward");
   RefreshHud({NavigationPanel::ADRemove, NavigationPanel::SurprisePackage,
               NavigationPanel::FirstPurchase});

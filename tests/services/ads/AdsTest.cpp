@@ -70,6 +70,7 @@ TEST_F(Ads, BringBuffsThatEndByThemselvesAndAreNotPushedAnew) {
   EXPECT_NEAR(AttackDamage(), before, before * 1e-6);
   EXPECT_FALSE(AdModel::IsBuffON("AdBuff4"));
 
-  Own("apecial_adbuff");
+  StoreModel::PurchaseSuccess("apecial_adbuff", {}, "", false);
   EXPECT_TRUE(AdModel::IsBuffON("AdBuff4"));
+  EXPECT_NEAR(AttackDamage(), before * 1.5 * 1.2, before * 1e-6) << "from the moment he pays";
 }

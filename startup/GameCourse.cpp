@@ -93,6 +93,8 @@ void GameCourse::Start(Root& root) {
 
 void GameCourse::BeginPlay(Root& root) {
   Answers<SaveFound>::Ask({root.userInfo->Found()});
+  // A new week may have begun since he played this morning.
+  StoreModel::HourlyRefresh();
   root.questSystem->Set();
   root.gameEventSystem = std::make_shared<GameEventSystem>();
   root.gameEventSystem->RefreshInfo();

@@ -50,6 +50,17 @@ TEST_F(Store, SellsAsOftenAsThePeriodAllowsAndTakesWhatItCosts) {
   EXPECT_EQ(StoreModel::CheckPurchase("month_rubies"), Available);
 }
 
+TEST_F(Store, BeginsANewWeekAlsoForWhoeverPlayedThisMorning) {
+  Get("week_small");
+  Get("week_small");
+  EXPECT_EQ(StoreModel::CheckPurchase("week_small"), NoMorePurchase);
+  StoreModel::GetInfo("week_small")->Set(DateTimeUtil::Now() - Duration::OfDays(7), 2, "");
+  game.SaveAs("Early");
+  game.Restart();
+  game.Run(0.2);
+  EXPECT_EQ(StoreModel::CheckPurchase("week_small"), Available);
+}
+
 TEST_F(Store, GivesTheBonusOfAPackOfRubiesOnceAndMileageAlways) {
   const auto pack = StoreModel::GetItems("ruby_1")["Ruby"];
   Get("ruby_1");
@@ -78,6 +89,8 @@ TEST_F(Store, OpensAnOfferAtItsStageAndForADay) {
   EXPECT_EQ(StoreModel::BeginNextSurprise(), "");
   EXPECT_EQ(StoreModel::GetSurpriseInfoList(), std::vector<std::string>{"surprise_stage25"});
   EXPECT_EQ(StoreModel::CheckPurchase("surprise_stage25"), Available);
+  Get("surprise_stage25");
+  EXPECT_EQ(StoreModel::CheckPurchase("surprise_stage25"), NoMorePurchase);
   game.PassDays(1.001);
   EXPECT_FALSE(StoreModel::CanSurprise());
   EXPECT_EQ(StoreModel::CheckPurchase("surprise_stage25"), TimeOut);

@@ -1,10 +1,12 @@
 #include "ui/screens/store/Page_Store_IAP.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollView.h"
+#include "framework/time/ScheduleSystem.h"
 #include "progression/gear/EquipmentModel.h"
 #include "services/store/StoreModel.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
@@ -22,6 +24,10 @@ ANSWERS(BottomMenuEvent, BottomEventType::BuyIAP, BuyIAP)
 
 void Page_Store_IAP::OnCreate() {
   for (const auto& shelf : items) shelf->_SetEvent({this, &Page_Store_IAP::OnEvent});
+  // Days, weeks and months begin with an hour, and with them all that can be bought again.
+  Orvik::ScheduleSystem::Instance().AddScheduleForHour({this, [](Page_Store_IAP& self) {
+                                                          if (self.IsActive()) self._Refresh();
+                                                        }});
 }
 
 BaseMenuPageStore& Page_Store_IAP::_Refresh() {
@@ -55,6 +61,10 @@ void Page_Store_IAP::ShowToolTip(const ToolTipEventData& about) {
   stats.at(1)->SetText(EquipmentModel::GetEquipStatusInfoColorText(about.value));
   tooltipScreen->SetActive(true);
   tooltip->Owner().SetPosition(about.parent->Owner().Position());
+  // Beside what stands at the edge there is too little room.
+  const float room = (Box::Of(*tooltipScreen).Size().x - tooltip->Size().x) / 2;
+  tooltip->x = std::clamp(tooltip->x, -room, room);
+  tooltip->Changed();
 }
 
 void Page_Store_IAP::OnClickCloseToolTip() {

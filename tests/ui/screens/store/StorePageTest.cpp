@@ -59,9 +59,7 @@ TEST_F(StorePage, WhatIsFreeCallsUntilItIsTakenAndComesBackTheNextDay) {
   EXPECT_EQ(Price("daily_ruby_free"), "Sold out");
   EXPECT_FALSE(screen->IsShown("daily_ruby_free/alarm"));
   game.PassDays(1);
-  PopupConnector::HideAll();
-  BottomConnector::Refresh();
-  EXPECT_EQ(Price("daily_ruby_free"), "Free");
+  EXPECT_EQ(Price("daily_ruby_free"), "Free") << "the page has seen the new day";
 }
 
 TEST_F(StorePage, PricesStayWhileHeOnlyLacksTheMoney) {
@@ -87,6 +85,11 @@ TEST_F(StorePage, OpensAtTheShelfThatSomebodyNames) {
   BottomConnector::Focusing(BottomFocusType::CostumeShop);
   screen->Run(0.3);
   EXPECT_TRUE(isSeen("costume_baker"));
+  for (const char* atAnEdge : {"costume_baker/info", "costume_winter/info"}) {
+    Tap(atAnEdge);
+    EXPECT_TRUE(isSeen("tooltip"));
+    Tap("tooltipScreen");
+  }
   BottomConnector::Focusing(BottomFocusType::RubyShop);
   screen->Run(0.3);
   EXPECT_TRUE(isSeen("ruby_1"));

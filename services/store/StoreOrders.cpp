@@ -59,11 +59,13 @@ bool Give(const PaidOrder& order) {
   if (std::ranges::find(noted, order.id) != noted.end()) return true;
   const auto awaited = state->awaited.extract(order.pid);
   const Callback<void()> onComplete = awaited ? awaited.mapped() : Callback<void()>();
+  // The screen that sold it may be closed by now.
+  const bool isLate = !awaited || onComplete.IsGone();
   const std::string product = StoreModel::GetIdByPid(order.pid);
-  if (!StoreModel::PurchaseSuccess(product, onComplete, order.id, !awaited)) return false;
+  if (!StoreModel::PurchaseSuccess(product, onComplete, order.id, isLate)) return false;
   // A notice names how many of these packages came.
   if (StoreModel::GetView(product)->storeType() == StoreType::GPP)
-    Preferences::SetInt(order.pid, Preferences::GetInt(order.pid) + 1);
+    Preferences::SetInt(product, Preferences::GetInt(product) + 1);
   noted.push_back(order.id);
   if (noted.size() > mostNoted) noted.erase(noted.begin());
   return true;

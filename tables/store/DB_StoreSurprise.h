@@ -4,7 +4,7 @@
 
 // Offers that the player's progress opens for a while.
 class DB_StoreSurprise : public StoreGoods<DB_StoreSurprise> {
-  TABLE(StoreSurprise)
+  TABLE(StoreSurprise, 0x4ef3eed11714e746, 0x9c03af653e7ef19a)
   FIELD(int, order)
   // The counter that opens it, when it reaches exactly this.
   FIELD(std::string, requirement)

@@ -49,6 +49,7 @@ def products():
     yield from currency_packs()
     yield from rush_packs()
     yield from passes()
+    yield from points_packs()
 
 
 def free_goods():
@@ -155,6 +156,19 @@ def rush_packs():
                       kind="Rush", store="Rush")
         yield product(f"{hunt}_pack3", "None", "Cash", 799, {"Ruby": DAY * 12, ticket: 250}, 0, "None",
                       kind="Rush", store="Rush")
+
+
+def points_packs():
+    """What platforms give for the points of their programme: no shelf sells them. Their stores know
+    them by these very names."""
+    for number, (title, content) in enumerate([
+            ("summon", {"EquipmentGachaTicket": 100, "SkillGachaTicket": 100}),
+            ("upgrade", {"Dice": 200, "Flask": 100}),
+            ("growth", {"CurrencyGoldPackage": 6, "CurrencySeedPackage": 6})], 1):
+        name = f"veldan_specialpack_point_{number}"
+        yield {**product(name, "None", "Cash", 0, content, 0, "None", kind="GPP", store="GPP"),
+               "titleLocalizationKey": f"store_points_{title}",
+               "produceIDAos": name, "produceIDIos": name, "produceIDOne": name}
 
 
 def passes():

@@ -13,6 +13,7 @@
 #include "services/store/StoreOrders.h"
 #include "tests/Trials.h"
 #include "tests/game/server/OnlineGame.h"
+#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 
@@ -62,6 +63,17 @@ TEST(Orders, OfAnOfferThatHasEndedAreGivenAllTheSame) {
   Order(game, Paid("c", "veldan_surprise_stage25"));
   Begin(game);
   EXPECT_GT(Rubies(), 0);
+}
+
+TEST(Orders, ForThePointsOfAProgrammeHaveANoticeOfTheirOwn) {
+  OnlineGame game(std::nullopt, "FieldTest");
+  Order(game, Paid("d", "veldan_specialpack_point_2"));
+  Begin(game);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Flask), 100);
+  Driver& screen = game.Screen();
+  for (int i = 0; i < 20 && !screen.IsShown("Popup_Alert"); ++i)
+    PopupConnector::HideAll(), game.Run(1);
+  EXPECT_NE(screen.Label("Popup_Alert/textContent").find("Special Upgrade"), std::string::npos);
 }
 
 TEST(Orders, BringExactlyWhatWasPaidForWhateverIsKilled) {

@@ -5,6 +5,7 @@
 #include "engine/core/AssetFolder.h"
 #include "engine/text/Text.h"
 #include "game/items/CurrencyModel.h"
+#include "game/root/GameConfig.h"
 #include "tests/game/SavedGame.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"
@@ -93,4 +94,17 @@ TEST_F(Passes, HavePagesOfChaptersWithoutAnEmptyOne) {
   EXPECT_EQ(Title(), "Chapter 6 Pass");
   Tap("prevButton");
   EXPECT_FALSE(screen->IsShown("prevButton"));
+}
+
+TEST_F(Passes, ThatArePaidLateSayThatTheyHaveCome) {
+  GameConfig::Instance()->isDevBuild = true;
+  Reach(11);
+  Popup_ChapterPass::Open();
+  screen->Run(0.5);
+  Tap("Popup_ChapterPass/button");
+  Tap("Popup_Payment/payLater");
+  EXPECT_EQ(screen->Label("Popup_ChapterPass/button"), "On its way");
+  PopupConnector::HideAll();
+  game.Run(61);
+  EXPECT_EQ(screen->Label("Popup_Reward/titleText"), "Chapter 1 Pass");
 }

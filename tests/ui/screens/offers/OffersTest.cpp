@@ -3,6 +3,7 @@
 #include "battle/stages/StageModel.h"
 #include "engine/system/Device.h"
 #include "engine/ui/ScrollList.h"
+#include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
@@ -45,6 +46,8 @@ class Offers : public testing::Test {
 }  // namespace
 
 TEST_F(Offers, BeginOneADayWhenHeComesHomeAndLeaveWithTheirTime) {
+  // Noon in Korea: a day later it is still another day, however late the tests run.
+  DateTimeUtil::SetServerTime(Date(2027, 3, 1, 3));
   EXPECT_FALSE(IsShown("SurprisePackage/look"));
   ComeHomeAfter(25);
   ASSERT_TRUE(IsShown(offer));
@@ -130,7 +133,7 @@ TEST_F(Offers, TheFirstPurchaseBringsGiftsForAWeekAndThenItsButtonIsGone) {
   EXPECT_FALSE(IsShown("FirstPurchase"));
 }
 
-TEST(IAPPanel, ShowsInTheVersionThatIsBeingChecked) {
+TEST(IAPPanel, SellsInTheVersionThatIsBeingChecked) {
   OnlineGame game(std::nullopt, "FieldTest");
   const auto showsFor = [&](const std::string& version) {
     SqliteStore store(game.File("server.db"));
@@ -138,10 +141,14 @@ TEST(IAPPanel, ShowsInTheVersionThatIsBeingChecked) {
     Operator::Run(store, words, Date(2026, 12, 23, 12));
     game.Start();
     NewPlayer::SkipNews(game.Screen());
-    const bool isShown = game.Screen().IsShown("IAP");
-    game.End();
-    return isShown;
+    return game.Screen().IsShown("IAP");
   };
-  EXPECT_TRUE(showsFor(Device::AppVersion()));
   EXPECT_FALSE(showsFor(Device::AppVersion() + "1"));
+  game.End();
+  ASSERT_TRUE(showsFor(Device::AppVersion()));
+  Driver& screen = game.Screen();
+  for (const char* button : {"IAP", "Popup_IAP/scroll/0/buy", "Popup_Payment/buy"})
+    screen.Tap(button), screen.Run(0.5);
+  EXPECT_EQ(game.State().purchaseInfos.size(), 1u);
+  EXPECT_TRUE(screen.IsShown("Popup_Reward"));
 }

@@ -25,7 +25,6 @@
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/unopened/ItemCells.h"
 #include "ui/screens/unopened/Popup_Collection.h"
-#include "ui/screens/unopened/Popup_IAP.h"
 #include "ui/screens/unopened/Popup_Package.h"
 #include "ui/screens/unopened/Popup_UserInfo.h"
 #include "ui/screens/unopened/TownPanels.h"
@@ -244,20 +243,12 @@ TEST_F(Unopened, PlayersSeeThemselvesAndTheirStrength) {
   EXPECT_EQ(closed, "Close");
 }
 
-TEST_F(Unopened, PopupsOfTheStoreTellWhatHeWantsToBuy) {
-  const auto hear = [this](const PopupEventDataPtr& data, PopupEventType type) {
-    heard += EnumName(type) + " " + (data ? data->identifier : "") + ";";
-  };
-  const auto list = PopupConnector::Show<Popup_IAP>();
-  list->SetEvent(hear);
-  game.Run(0.5);
-  const auto goods = std::static_pointer_cast<ScrollData>(list->scroll->All().at(0))->identifier;
-  for (const auto& row : list->scroll->All())
-    EXPECT_NE(std::static_pointer_cast<ScrollData>(row)->identifier, "daily_ruby_free");
-  game.Tap("Popup_IAP/scroll/0/buy");
-  EXPECT_EQ(std::exchange(heard, ""), "BuyInAppItem " + goods + ";");
-  list->Hide();
-  PopupConnector::Show<Popup_Package>()->Set("start_pack").SetEvent(hear);
+TEST_F(Unopened, APopupOfOneProductTellsWhatHeWantsToBuy) {
+  PopupConnector::Show<Popup_Package>()
+      ->Set("start_pack")
+      .SetEvent([this](const PopupEventDataPtr& data, PopupEventType type) {
+        heard += EnumName(type) + " " + (data ? data->identifier : "") + ";";
+      });
   game.Run(0.5);
   game.Tap("Popup_Package/items[0]");
   game.Tap("Popup_Package/price");

@@ -1,13 +1,18 @@
-#include "ui/screens/unopened/Popup_IAP.h"
+#include "ui/screens/store/Popup_IAP.h"
 
 #include <memory>
 #include <vector>
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
+#include "framework/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreView.h"
+#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/popup/PopupConnector.h"
+#include "ui/kit/toast/ToastMessageConnector.h"
 
 COMPONENT(Popup_IAP)
 COMPONENT(UI_IAPListItem)
@@ -19,7 +24,23 @@ bool IsForMoney(const DB_StoreView& product) {
          !StoreModel::GetPid(product.name()).empty();
 }
 
+void SayThatHeHasIt() {
+  ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_purchase_complete"));
+}
+
+bool IAPPoup(const NavigationEvent&) {
+  const auto popup = PopupConnector::Show<Popup_IAP>();
+  if (!popup) return false;
+  popup->SetEvent([](const PopupEventDataPtr& data, PopupEventType type) {
+    if (type == PopupEventType::BuyInAppItem)
+      StoreModel::Purchase(data->identifier, &SayThatHeHasIt);
+  });
+  return true;
+}
+
 }  // namespace
+
+ANSWERS(NavigationEvent, NavigationEventType::IAPPoup, IAPPoup)
 
 void Popup_IAP::OnCreate() { scroll->onSelect += {this, &Popup_IAP::OnSelect}; }
 

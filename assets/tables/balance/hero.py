@@ -37,7 +37,7 @@ def sold():
         yield {
             "name": f"Costume{look}", "titleLocalizationKey": f"item_Costume{look}",
             "spriteIcon": f"Costume{look}", "inventoryType": "CharacterCostume",
-            "order": 100 + place, "rank": 1, "grade": 4, "profileIcon": f"ProfileIcon{20 + place}",
+            "order": 1000 + place, "rank": 1, "grade": 4, "profileIcon": f"ProfileIcon{20 + place}",
             "profileFrame": "itembox_4", "levelMax": 1, "attributeType": element, "spine": look,
             "unlockMethod": "Shop", "shortCutLink": "CostumeShop",
             "statusOwn": owned[0], "statusValueOwnMin": owned[1],

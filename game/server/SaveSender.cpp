@@ -47,7 +47,7 @@ void SaveSender::Change(Writer newWriter) {
 
 bool SaveSender::IsFailing() const {
   std::lock_guard lock(mutex);
-  return isFailing;
+  return isFailing || end != Outcome::Done;
 }
 
 bool SaveSender::IsIdle() const {

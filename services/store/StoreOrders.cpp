@@ -73,8 +73,10 @@ bool Give(const PaidOrder& order) {
 
 Task<> TakeOrder(PaidOrder order) {
   if (!Give(order)) co_return;
-  UserInfoModel::Instance().SaveAll();
-  while (!UserInfoModel::Instance().IsSaved()) co_await NextFrame();
+  auto& player = UserInfoModel::Instance();
+  player.SaveAll();
+  // Where nothing is saved any more it stays open, for whoever plays on with the save.
+  while (player.stopSave || !player.IsSaved()) co_await NextFrame();
   Service().Finish(order.id);
 }
 

@@ -65,6 +65,26 @@ TEST(Orders, OfAnOfferThatHasEndedAreGivenAllTheSame) {
   EXPECT_GT(Rubies(), 0);
 }
 
+TEST(Orders, StayOpenWhereNothingIsSavedAnyMore) {
+  constexpr void (*reasons[])() = {
+      // Another device has read the save, and this one does not know yet; then it knows.
+      [] { FirebaseManager::Instance().GetUserDatabaseAsync(2).Forget(); },
+      [] { SavedGame::State().stopSave = true; },
+  };
+  for (const auto reason : reasons) {
+    OnlineGame game(std::nullopt, "FieldTest");
+    Order(game, Paid("e", "veldan_ruby_2"));
+    game.Start();
+    game.Run(0.2);
+    reason();
+    game.Run(0.5);
+    StoreOrders::Begin();
+    game.Run(2);
+    EXPECT_GT(Rubies(), 0);
+    EXPECT_NE(game.Text("orders.json").find("ruby_2"), std::string::npos);
+  }
+}
+
 TEST(Orders, ForThePointsOfAProgrammeHaveANoticeOfTheirOwn) {
   OnlineGame game(std::nullopt, "FieldTest");
   Order(game, Paid("d", "veldan_specialpack_point_2"));

@@ -17,8 +17,8 @@ constexpr int weeksFromRunToRun = 4;
 
 constexpr const char* always[] = {"Event1", "Event2", "Connect1"};
 
-// A Monday.
-const Date firstDay(2026, 1, 5);
+// A Monday, before any clock that is set at all.
+const Date firstDay(2000, 1, 10);
 
 // Without a zone: it begins at midnight of wherever the player is.
 std::string Midnight(Date day) {
@@ -40,7 +40,7 @@ EventRun NextRun(const Returning& event, Date date) {
 
 std::vector<EventRun> EventCalendar::At(Date date) {
   std::vector<EventRun> runs;
-  for (const char* id : always) runs.push_back({id, "202601010000", "209901010000", ""});
+  for (const char* id : always) runs.push_back({id, "200001010000", "999901010000", ""});
   for (const Returning& event : returning) runs.push_back(NextRun(event, date));
   return runs;
 }

@@ -3,6 +3,7 @@
 #include "framework/saved/UserInfoLong.h"
 #include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
+#include "framework/time/ScheduleSystem.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
@@ -33,6 +34,13 @@ bool GameEventInfo::isOn() const {
 void GameEventInfo::Set(Date start, Date end) {
   startDate = start;
   endDate = end;
+  // From a clock that was once ahead, it would hide all that comes until then.
+  if (Saved(dateWord) > DateTimeUtil::NowTicks()) StampDate();
+  // It begins at a midnight that need not be where the game's hours begin.
+  auto& clock = Orvik::ScheduleSystem::Instance();
+  const Callback<void()> begin{this, &GameEventInfo::Refresh};
+  clock.RemoveShedule(begin);
+  if (start > DateTimeUtil::Now()) clock.AddSchedule(start, begin);
   Refresh();
 }
 
@@ -49,7 +57,6 @@ void GameEventInfo::Save(const char* word, int64_t value) const {
 
 Date GameEventInfo::LastDate() const {
   const Date last = DateTimeUtil::ToDateTime(Saved(dateWord));
-  // From a clock that was once ahead, it would hide what comes next.
   return last > DateTimeUtil::Now() ? DateTimeUtil::Now() : last;
 }
 

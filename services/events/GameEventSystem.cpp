@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/scenes/LoadingManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseEventInfoData.h"
 #include "game/server/FirebaseManager.h"
@@ -51,6 +52,16 @@ void GameEventSystem::FollowCalendar() {
   told->Set(std::move(events));
   FirebaseManager::Instance().eventInfo = told;
   RefreshInfo();
+}
+
+void GameEventSystem::ReceiveEventInfo() {
+  LoadingManager::Instance().Show(false);
+  const auto take = [](GameEventSystem& self, const FReuslt_GetEventList&) {
+    LoadingManager::Instance().Hide();
+    self.RefreshInfo();
+  };
+  FirebaseManager::Instance().fun_getEventList({this, take},
+                                               [] { LoadingManager::Instance().Hide(); });
 }
 
 GameEventInfo& GameEventSystem::AddInfo(const std::string& identifier) {

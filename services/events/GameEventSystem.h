@@ -16,6 +16,8 @@ class GameEventSystem : public Object {
   void RefreshInfo();
   // Asks it again, once in an hour. While it does not answer, all goes on as it was.
   void RefreshEvent();
+  // Asks it now, and has the player wait for the answer.
+  void ReceiveEventInfo();
   void DailyRefresh();
   // Takes up what the server would tell now: for scripts and tests, which play without one.
   void FollowCalendar();

@@ -18,12 +18,13 @@ namespace {
 // Why it cannot be bought, as the key of a text; null when it can.
 const char* Hindrance(const GameEvent_MissionShop& event, const std::string& item) {
   const auto row = GameEventModel::GetMissionShopShop(item);
-  if (!event.isOn() || !row || GameEventModel::GetPurchaseInfo(item)->value >= row->limitCount())
-    return "toast_purchase_limit";
+  if (!event.isOn() || !row) return "toast_purchase_limit";
   const bool isAffordable = std::ranges::all_of(row->cost(), [](const auto& part) {
     return CurrencyModel::IsPurchasable(part.first, part.second);
   });
-  return isAffordable ? nullptr : "toast_lack_currency";
+  if (!isAffordable) return "toast_lack_currency";
+  const bool isLeft = GameEventModel::GetPurchaseInfo(item)->value < row->limitCount();
+  return isLeft ? nullptr : "toast_purchase_limit";
 }
 
 }  // namespace

@@ -16,4 +16,5 @@ class GameEvent_MissionShop : public MissionEvent {
 
  protected:
   void ResetShop() override;
+  const char* RewardReason() const override { return "Event_MissionShop_Mission_Complete"; }
 };

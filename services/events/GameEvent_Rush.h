@@ -16,4 +16,5 @@ class GameEvent_Rush : public MissionEvent {
 
  protected:
   void ResetShop() override;
+  const char* RewardReason() const override { return "Event_Rush_Mission_Complete"; }
 };

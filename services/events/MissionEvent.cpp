@@ -33,23 +33,36 @@ RecordPtr<QuestInfo> MissionEvent::GetMissionInfo(std::string_view mission) cons
 }
 
 void MissionEvent::Refresh() {
-  if (!isOn() || DateTimeUtil::NowTicks() < quietUntil || isResetting) return;
+  const int64_t now = DateTimeUtil::NowTicks();
+  // Not when the clock was set back, or when this is another run.
+  const bool isQuiet = startDate.UtcTicks() <= lookedAt && lookedAt <= now && now < quietUntil;
+  if (!isOn() || isQuiet || isResetting) return;
   isResetting = true;
   const Date last = LastDate();
   const bool isNewRun = last < startDate;
   const bool isNewDay = !DateTimeUtil::IsToday(last);
-  for (const Mission& mission : GetMissions()) {
-    if (!GetMissionInfo(mission.name)) Follow(mission);
-    if (isNewRun || (isNewDay && mission.isDaily)) Begin(mission);
-  }
+  for (const Mission& mission : GetMissions())
+    Follow(mission, isNewRun || (isNewDay && mission.isDaily));
   if (isNewRun) ResetShop();
   StampDate();
+  lookedAt = now;
   const Date tomorrow = DateTimeUtil::ktcNow().Midnight() + Duration::OfDays(1);
   quietUntil = std::min(tomorrow, endDate).UtcTicks();
   isResetting = false;
 }
 
-void MissionEvent::Follow(const Mission& mission) {
+void MissionEvent::Follow(const Mission& mission, bool isAnew) {
+  auto quest = GetMissionInfo(mission.name);
+  if (!quest) quest = AddQuest(mission);
+  if (isAnew) {
+    quest->SetValueSilently(0);
+    SetState(*quest, inProgress);
+  }
+  // This also tells it what the player has reached before.
+  if (const auto counter = RequirementItemSO::Get(mission.requirement)) counter->AddQuest(quest);
+}
+
+RecordPtr<QuestInfo> MissionEvent::AddQuest(const Mission& mission) {
   auto& saved = UserInfoModel::Instance().eventQuestInfos;
   const auto quest = std::make_shared<QuestInfo>();
   quest->name = mission.name;
@@ -60,19 +73,12 @@ void MissionEvent::Follow(const Mission& mission) {
   quest->state = static_cast<Orvik::QuestState>(
       std::max(quest->userInfoDailyQuest->state, static_cast<int>(inProgress)));
   quest->onValueChange += {this, &MissionEvent::OnProgress};
-  quests.emplace_back(quest);
-  if (const auto counter = RequirementItemSO::Get(mission.requirement)) counter->AddQuest(quest);
-}
-
-void MissionEvent::Begin(const Mission& mission) {
-  const auto quest = GetMissionInfo(mission.name);
-  quest->SetValueSilently(0);
-  SetState(*quest, inProgress);
+  return quests.emplace_back(quest);
 }
 
 // For every foe that falls.
 void MissionEvent::OnProgress(QuestInfo& quest) {
-  if (isResetting || !isOn()) return;
+  if (!isOn()) return;
   Refresh();
   if (quest.state == inProgress && quest.value() >= quest.goal) SetState(quest, completed);
   SaveEvents();
@@ -86,7 +92,9 @@ GameEventInfo::Items MissionEvent::Complete(const std::string& name) {
   const auto missions = GetMissions();
   const auto mission = std::ranges::find(missions, name, &Mission::name);
   Items result;
-  Pay(mission->reward, 0, result);
+  for (const auto& [item, amount] : mission->reward)
+    InventoryModel::AddItemInResult(result, item, amount);
+  InventoryModel::AddInventoryItem(mission->reward, RewardReason());
   SaveEvents();
   return result;
 }

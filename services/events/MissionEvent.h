@@ -37,14 +37,17 @@ class MissionEvent : public GameEventInfo {
  protected:
   // A new run has begun: everything can be bought again.
   virtual void ResetShop();
+  // What the books say of a mission's reward.
+  virtual const char* RewardReason() const = 0;
 
  private:
-  void Follow(const Mission& mission);
-  void Begin(const Mission& mission);
+  void Follow(const Mission& mission, bool isAnew);
+  RecordPtr<QuestInfo> AddQuest(const Mission& mission);
   void OnProgress(QuestInfo& quest);
 
   RecordList<QuestInfo> quests;
-  // Until then nothing is due, in UTC ticks.
+  // From one to the other nothing is due, in UTC ticks.
+  int64_t lookedAt = 0;
   int64_t quietUntil = 0;
   bool isResetting = false;
 };

@@ -10,13 +10,14 @@
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
+#include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseEventInfoData.h"
 #include "game/server/FirebaseManager.h"
 #include "server/EventCalendar.h"
 #include "services/events/GameEventModel.h"
 #include "services/events/GameEventSystem.h"
 #include "services/store/StoreModel.h"
-#include "tests/game/SavedGame.h"
+#include "tests/game/server/OnlineGame.h"
 
 namespace {
 
@@ -80,6 +81,49 @@ TEST_F(GameEvents, BoardsPayOnceADayAndANewcomersEnds) {
     EXPECT_EQ(GameEventModel::GetAttendanceInfoNormalType() != nullptr, day < 11) << day;
     EXPECT_FALSE(GameEventModel::GetAttendanceInfo("Event2")->GetReward().empty());
   }
+}
+
+TEST_F(GameEvents, AClockThatWasOnceAheadKeepsNothingBack) {
+  const std::array<const char*, 3> fair{"MissionShop1", "202701040000", "202701180000"};
+  const auto tell = [&] {
+    Tell({{"Event2", "202701010000", "209901010000"},
+          {"Connect1", "202701010000", "209901010000"},
+          fair});
+  };
+  const auto fetch = [] { return GameEventModel::GetAttendanceInfo("Event2")->GetReward(); };
+  GoTo(1, 15);
+  tell();
+  EXPECT_FALSE(fetch().empty());
+  game.Run(61);
+  Defeat(10);
+  // The mistake is noticed with the next hour.
+  GoTo(1, 5);
+  tell();
+  Defeat(10);
+  GoTo(1, 6);
+  EXPECT_FALSE(fetch().empty());
+  const auto play = GameEventModel::GetConnectInfo();
+  play->Refresh();
+  EXPECT_EQ(play->Minutes(), 0);
+  Defeat(10);
+  const auto shop = GameEventModel::GetMissionShopInfo();
+  EXPECT_LE(shop->GetMissionInfo("Shop1_Mission1")->value(), 10) << "daily";
+  EXPECT_EQ(shop->GetMissionInfo("Shop1_Mission6")->value(), 30);
+}
+
+TEST_F(GameEvents, BeginAtTheirMidnightWhereverThePlayerIs) {
+  // Half an hour before the game's own hours begin.
+  device.utcOffsetMinutes = 5 * 60 + 30;
+  DateTimeUtil::SetServerTime(Date(2027, 1, 3, 18, 29, 50));
+  Tell({{"MissionShop1", "202701040000", "202701180000"}});
+  CurrencyModel::Add(CurrencyType::MissionShopCoin, 40, "");
+  game.Run(5);
+  Defeat(1);
+  EXPECT_EQ(Coins(), 40);
+  game.Run(10);
+  EXPECT_EQ(Coins(), 0);
+  Defeat(1);
+  EXPECT_EQ(GameEventModel::GetMissionShopInfo()->GetMissionInfo("Shop1_Mission1")->value(), 1);
 }
 
 TEST_F(GameEvents, GiftsForPlayingComeWithTheMinutesAndAnewEachDay) {
@@ -161,5 +205,15 @@ TEST_F(GameEvents, ThatCannotBeReadOrAreUnknownAreLeftOutAndWhatRunsGoesOnWithou
   GoTo(1, 4, 9);
   Tandrel::GameManager::Instance().HourlyRefresh();
   game.Run(12);
+  EXPECT_TRUE(GameEventModel::IsOn(EventType::Attendance));
+}
+
+TEST(GameEventsOnline, ComeWhenThePlayerWaitsForThem) {
+  OnlineGame game;
+  game.Run(0.1);
+  Tandrel::GameManager::Instance().gameEventSystem->ReceiveEventInfo();
+  EXPECT_TRUE(LoadingManager::Instance().isShow);
+  game.Run(1);
+  EXPECT_FALSE(LoadingManager::Instance().isShow);
   EXPECT_TRUE(GameEventModel::IsOn(EventType::Attendance));
 }

@@ -16,29 +16,29 @@ using Tandrel::StringUtil;
 
 namespace {
 
-// Coins land in the purse beside the goods that they are for.
-void OnShop(MissionEventPopup& popup, const PopupEventDataPtr& data, PopupEventType type) {
-  auto& shop = static_cast<GameEvent_MissionShop&>(*popup.Info());
-  const bool isPurchase = type == PopupEventType::Purchase;
-  const auto given = isPurchase ? shop.Purchase(data->identifier) : shop.Complete(data->identifier);
-  if (given.empty()) return;
-  SoundManager::Instance().PlaySfx("Sfx_Fast_Reward");
-  if (isPurchase) ToastMessageConnector::Message(StringUtil::GetString("toast_purchase_complete"));
-  UI_EffectSpawner::ShowPayment(given, static_cast<const EventPopupData&>(*data).place);
-  popup.Refresh();
-}
-
-void OnRush(MissionEventPopup& popup, const PopupEventDataPtr& data, PopupEventType type) {
-  auto& rush = static_cast<GameEvent_Rush&>(*popup.Info());
-  if (type == PopupEventType::Purchase) {
-    rush.Purchase(data->identifier, {&popup, [](MissionEventPopup& self) { self.Refresh(); }});
-    return;
-  }
-  const auto reward = rush.Complete(data->identifier);
+void Claim(MissionEventPopup& popup, const std::string& mission) {
+  const auto reward = popup.Info()->Complete(mission);
   if (reward.empty()) return;
   popup.Refresh();
   if (const auto shown = PopupConnector::Show<Popup_Reward>())
     shown->SetInfo(StringUtil::GetString("title_reward_get"), reward, {});
+}
+
+void OnShop(MissionEventPopup& popup, const PopupEventDataPtr& data, PopupEventType type) {
+  if (type != PopupEventType::Purchase) return Claim(popup, data->identifier);
+  auto& shop = static_cast<GameEvent_MissionShop&>(*popup.Info());
+  const auto bought = shop.Purchase(data->identifier);
+  if (bought.empty()) return;
+  SoundManager::Instance().PlaySfx("Sfx_Fast_Reward");
+  ToastMessageConnector::Message(StringUtil::GetString("toast_purchase_complete"));
+  UI_EffectSpawner::ShowPayment(bought, static_cast<const EventPopupData&>(*data).place);
+  popup.Refresh();
+}
+
+void OnRush(MissionEventPopup& popup, const PopupEventDataPtr& data, PopupEventType type) {
+  if (type != PopupEventType::Purchase) return Claim(popup, data->identifier);
+  auto& rush = static_cast<GameEvent_Rush&>(*popup.Info());
+  rush.Purchase(data->identifier, {&popup, [](MissionEventPopup& self) { self.Refresh(); }});
 }
 
 template <class Popup>

@@ -94,7 +94,7 @@ TEST_F(Gifts, OfTheDayCanBeTakenFromTheMenuBeforeTheyAreBrought) {
   TapBox(0);
   TapBox(0);
   TapBox(1);
-  EXPECT_EQ(Rubies(), rubies + 200);
+  EXPECT_EQ(Rubies(), rubies + 100);
   EXPECT_EQ(Step("Event2"), 1);
   Clear();
 
@@ -102,7 +102,7 @@ TEST_F(Gifts, OfTheDayCanBeTakenFromTheMenuBeforeTheyAreBrought) {
   Tap("Navigation/Attendance");
   EXPECT_EQ(screen->Label("Popup_Event_Attendance/titleText"), "A Newcomer's Week");
   TapBox(0);
-  EXPECT_EQ(Rubies(), rubies + 500);
+  EXPECT_EQ(Rubies(), rubies + 400);
   Clear();
   for (int day = 5; day <= 11; ++day) {
     DateTimeUtil::SetServerTime(Date(2027, 1, day, 3));

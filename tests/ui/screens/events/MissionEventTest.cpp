@@ -51,6 +51,8 @@ TEST_F(MissionEvents, ByTapsAloneCoinsAreEarnedAndSpent) {
   EXPECT_FALSE(screen->IsShown("missions/1/alarm"));
   Tap("missions/0/button");
   EXPECT_EQ(Coins(), 70);
+  ASSERT_TRUE(screen->IsShown("Popup_Reward"));
+  Tap("btnCancel");
   // What is claimed goes to the end.
   EXPECT_FALSE(screen->IsShown("missions/0/alarm"));
 

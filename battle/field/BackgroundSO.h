@@ -1,8 +1,13 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "engine/content/DataAsset.h"
 #include "engine/content/Template.h"
 #include "engine/core/Math.h"
+
+class Scenery;
 
 // One of the places where battles are fought; stages know it by its name.
 class BackgroundSO : public DataAsset {
@@ -11,6 +16,14 @@ class BackgroundSO : public DataAsset {
   Template reference;
   Vec3 defaultPosition;
   Vec3 defaultScale{1, 1, 1};
+
+  // Its Scenery in another light, under another picture's sky, or with another picture's groups
+  // mid and near.
+  Color light;
+  std::string sky;
+  std::string landmarks;
+  // What it turns into after every ten stages of its chapter.
+  std::vector<std::string> later;
 
   // A BackgroundFX, under the camera.
   Template cameraFXPrefab;
@@ -27,9 +40,13 @@ class BackgroundSO : public DataAsset {
   bool hasLifeTimeChangeByOrth = false;
   Vec2 lifeTimeInBig;
   Vec2 lifeTimeInSmall;
-  FIELDS(reference, defaultPosition, defaultScale, cameraFXPrefab, fxDefaultPosition,
-         fxDefaultScale, speedInIdle, speedInMoving, speedInTransition, hasScaleChangeByOrth,
-         scaleInBig, scaleInSmall, hasLifeTimeChangeByOrth, lifeTimeInBig, lifeTimeInSmall)
+  FIELDS(reference, defaultPosition, defaultScale, light, sky, landmarks, later, cameraFXPrefab,
+         fxDefaultPosition, fxDefaultScale, speedInIdle, speedInMoving, speedInTransition,
+         hasScaleChangeByOrth, scaleInBig, scaleInSmall, hasLifeTimeChangeByOrth, lifeTimeInBig,
+         lifeTimeInSmall)
 
   const Template& GetPrefab() const { return reference; }
+  void Dress(Scenery& scenery) const;
+  // The place of a stage, by its number in the chapter; 1 is the first.
+  const std::string& NameAt(int stage) const;
 };

@@ -38,3 +38,15 @@ void Scenery::OnCreate() {
     if (share > 0) object.Add<FarScenery>().share = share;
   }
 }
+
+void Scenery::Borrow(std::string_view part, const std::string& from) {
+  if (SceneObject* object = Owner().FindChild(part))
+    FromText(from + "#" + std::string(part), object->Find<SpriteView>()->sprite);
+}
+
+void Scenery::SetLight(const Color& value) {
+  light = value;
+  for (const Part& part : parts)
+    if (SceneObject* object = Owner().FindChild(part.name))
+      object->Find<SpriteView>()->color = light;
+}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "engine/core/Component.h"
 #include "engine/core/Math.h"
@@ -13,6 +14,10 @@ class Scenery : public Component {
   // The light in which it lies: white is that of the picture.
   Color light;
   FIELDS(picture, light)
+
+  // Shows another picture's part of that name in place of its own.
+  void Borrow(std::string_view part, const std::string& from);
+  void SetLight(const Color& value);
 
  protected:
   void OnCreate() override;

@@ -8,6 +8,7 @@
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/BackgroundSO.h"
 #include "battle/field/MainCameraBehaviour.h"
+#include "battle/field/Scenery.h"
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/pools/EffectSpawner.h"
@@ -103,6 +104,7 @@ void BaseBattle::SetBackground(const std::string& backgroundName) {
   SceneObject& ground = backgroundSO->GetPrefab().Make();
   ground.SetPosition(backgroundSO->defaultPosition);
   ground.SetLocalScale(backgroundSO->defaultScale * mainCameraBehaviour->adjustFactor());
+  if (const auto scenery = ground.FindBelow<Scenery>()) backgroundSO->Dress(*scenery);
   background = ground.Find<BackgroundBehaviour>();
   mainCameraBehaviour->SetBackground(backgroundSO);
 }

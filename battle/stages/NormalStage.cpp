@@ -5,6 +5,7 @@
 
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/drops/DropSpawner.h"
+#include "battle/field/BackgroundSO.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
@@ -100,9 +101,14 @@ void NormalStage::PlayMusic() const {
   SoundManager::Instance().PlayBgm(chapter < tunes.size() ? tunes[chapter] : stageSO->music);
 }
 
+void NormalStage::SetPlace() {
+  const auto place = DataAsset::Load<BackgroundSO>(StageInfo()->chapterData->mapBackground());
+  SetBackground(place->NameAt(StageInfo()->stageData->orderInChapter()));
+}
+
 void NormalStage::OnEnterReadyBattle() {
   PreBattleWork();
-  SetBackground(StageInfo()->chapterData->mapBackground());
+  SetPlace();
   SetBattleBuff();
   LoadingManager::Instance().ShowTransparent();
   SetMyCharacters();
@@ -113,7 +119,7 @@ void NormalStage::OnEnterReadyBattle() {
 void NormalStage::OnEnterRestartBattle() {
   enemySpawner->RemoveAllEnimies();
   PreBattleWork();
-  SetBackground(StageInfo()->chapterData->mapBackground());
+  SetPlace();
   RespawnMyCharacters();
   RefreshBattleBuff();
   SetBattleBuff();

@@ -40,6 +40,7 @@ class NormalStage : public BaseBattle, public IWinnableBattle {
   // Everything as it is before a stage begins.
   void PreBattleWork();
   void PlayMusic() const;
+  void SetPlace();
 
   void OnEnterReadyBattle();
   void OnEnterRestartBattle();

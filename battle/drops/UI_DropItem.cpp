@@ -29,7 +29,9 @@ void UI_DropItem::Set(const std::shared_ptr<DropActionInfo>& info, Vec2 goalPosi
   const bool isGold = info->dropItemName == "Gold";
   ani->SetEnabled(isGold);
   if (isGold) ani->SetTrigger("show");
-  img->SetSprite(SpriteResourceModel::GetSprite(InventoryModel::GetIcon(info->dropItemName)));
+  // What is no item by itself comes in a chest.
+  const std::string icon = InventoryModel::GetIcon(info->dropItemName);
+  img->SetSprite(icon.empty() ? Sprites::Get("Icon_Chest") : SpriteResourceModel::GetSprite(icon));
 
   if (info->goalTransform) counter = info->goalTransform->Find<Tandrel::UICurrency>();
   if (counter)

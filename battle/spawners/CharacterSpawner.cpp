@@ -122,7 +122,10 @@ void CharacterSpawner::Enter(const Component& unit, Vec3 position, double second
 void CharacterSpawner::DoMoveX(float goalX) { MoveTo(*mainCharacter, goalX, walkIn); }
 void CharacterSpawner::DoMoveXColleague(float goalX) { MoveTo(*colleague, goalX, walkIn); }
 
-void CharacterSpawner::EndBattle(float moveDelay) { mainCharacter->EndBattle(moveDelay); }
+void CharacterSpawner::EndBattle(float moveDelay) {
+  SetMyCharacterMoveAnimation(false);
+  mainCharacter->EndBattle(moveDelay);
+}
 
 void CharacterSpawner::ResetCharacters(bool isCooltimeReset) {
   mainCharacter->ResetCharacter(isCooltimeReset);

@@ -38,7 +38,7 @@ class CharacterSpawner : public Component {
   void DestroyCharacters();
   // The hero as new, between stages.
   void ResetCharacters(bool isCooltimeReset);
-  // Won: the party walks off.
+  // Won: the party celebrates, then walks off in so many seconds; with 0 it stays.
   void EndBattle(float moveDelay);
   void SetGameOver(Callback<void()> action) { OnGameOver = std::move(action); }
   void OnMyCharacterDead(float delayDuration);

@@ -38,7 +38,10 @@ Vec2 PixelsOf(const SceneObject& object) {
 Ref<SceneObject> UI_EffectSpawner::GetGoalTransformByName(const std::string& dropItemName) const {
   for (const auto& counter : Scenes::FindAllActive<Tandrel::UICurrency>())
     if (EnumName(counter->type) == dropItemName) return &counter->Owner();
-  return Scenes::Find(GameManager::isBattleScene() ? "QuitBtn" : "MenuPanel");
+  if (!GameManager::isBattleScene()) return Scenes::Find("MenuPanel");
+  // In a dungeon, to what it brings.
+  const auto loot = Scenes::Find("Loot");
+  return loot && loot->IsActive() ? loot : Scenes::Find("QuitBtn");
 }
 
 void UI_EffectSpawner::SpawnDropItemDefault(const std::string& dropItemName, SceneObject& from,

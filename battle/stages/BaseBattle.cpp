@@ -19,6 +19,7 @@
 #include "battle/stages/StageBattleInfo.h"
 #include "battle/stages/StageModel.h"
 #include "battle/stages/StageSO.h"
+#include "characters/hero/McBehaviour.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
@@ -260,7 +261,14 @@ void BaseBattle::EndBattleBuff() {
   if (battleBuff) battleBuff->End();
 }
 
-// --- What a victory earns ---
+// --- How it ends ---
+
+double BaseBattle::DefeatSeconds() {
+  const auto& hero = characterSpawner->mainCharacter;
+  if (!hero || hero->HealthInfo().IsDead()) return stageSO->stageWaitForLoseMilliseconds / 1000.0;
+  characterSpawner->SetMyCharacterMoveAnimation(false);
+  return 0;
+}
 
 void BaseBattle::SetStageClear(int buffUseCount) {
   const DungeonType type = stageInfo->type;

@@ -150,6 +150,10 @@ class BaseBattle : public Component, public virtual IBattle {
   void RefreshBattleBuff();
   void EndBattleBuff();
 
+  // Until a defeat is told: a fallen hero is seen to fall. One who gives up or runs out of time
+  // stands still, and is told at once.
+  double DefeatSeconds();
+
   // What a victory earns and changes, all of it, before anything of it is shown.
   void SetStageClear(int buffUseCount);
 

@@ -65,4 +65,7 @@ void BaseDungeonBattle::OnEnterStageBattle() {
   characterSpawner->SetMyCharacterMoveAnimation(true);
 }
 
-void BaseDungeonBattle::ShowSeconds(double left) { dungeonPage->SetTime(static_cast<int>(left)); }
+void BaseDungeonBattle::ShowTime(double left, double duration) {
+  BaseBattle::ShowTime(left, duration);
+  dungeonPage->SetTime(static_cast<int>(left));
+}

@@ -7,7 +7,7 @@
 class Page_DungeonBase;
 
 // What the dungeons and the world boss have in common: each kind is staged in its own way, and a
-// strip below the stage's panel tells how it stands and lets the player leave.
+// board at the foot tells what it is about and lets the player leave.
 class BaseDungeonBattle : public BaseBattle {
  public:
   // For each kind its own.
@@ -23,8 +23,8 @@ class BaseDungeonBattle : public BaseBattle {
   virtual void PreBattleWork();
   virtual void OnEnterLoseStageBattle() = 0;
 
-  // On the strip, in whole seconds.
-  void ShowSeconds(double left);
+  // Also in whole seconds.
+  void ShowTime(double left, double duration) override;
 
  private:
   // Takes the staging of the kind that is fought, if it has one.

@@ -15,6 +15,8 @@ class BaseBattle;
 struct BattleWon {
   BaseBattle& battle;
   const OrderedMap<int64_t>& rewards;
+  // For so many seconds the field is worth seeing: the last foe falls, the hero strikes his pose.
+  double openField = 0;
 };
 
 // The hero fell, the time was up, or the player gave up.

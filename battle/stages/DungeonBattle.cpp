@@ -44,7 +44,7 @@ void DungeonBattle::SetStageInfo() {
 
 void DungeonBattle::PreBattleWork() {
   BaseDungeonBattle::PreBattleWork();
-  dungeonPage->Set(false);
+  dungeonPage->Set(false).SetRewards(StageModel::GetReward(stageInfo->type, stageInfo->Level()));
   SetKillCount(0);
 }
 
@@ -81,11 +81,6 @@ void DungeonBattle::OnEnemyDead(EnemyBehaviour& enemy) {
   BaseBattle::OnEnemyDead(enemy);
 }
 
-void DungeonBattle::ShowTime(double left, double duration) {
-  BaseBattle::ShowTime(left, duration);
-  ShowSeconds(left);
-}
-
 // --- Won ---
 
 void DungeonBattle::OnEnterWinBattle() {
@@ -107,7 +102,7 @@ void DungeonBattle::OnEnterLoseStageBattle() {
 }
 
 Task<> DungeonBattle::ShowDefeat() {
-  co_await Delay(stageSO->stageWaitForLoseMilliseconds / 1000.0, ctsForScene);
+  co_await Delay(DefeatSeconds(), ctsForScene);
   StageModel::LogPlayData(*stageInfo, startTime, 0, StageResult::Lose, 0);
   if (!Answers<BattleLost>::Ask({*this})) GoHome();
 }

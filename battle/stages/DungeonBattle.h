@@ -24,7 +24,6 @@ class DungeonBattle : public BaseDungeonBattle, public IWinnableBattle {
   void SetStageInfo() override;
   void PreBattleWork() override;
   void OnEnemyDead(EnemyBehaviour& enemy) override;
-  void ShowTime(double left, double duration) override;
   void OnEnterLoseStageBattle() override;
 
  private:

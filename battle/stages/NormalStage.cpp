@@ -45,6 +45,10 @@ constexpr int bossBanner = 0;
 
 constexpr const char* bossMusic = "Bgm_Boss";
 
+// For how long a victory is seen before its result covers the field.
+constexpr double foeFalls = 1;
+constexpr double bossFalls = 2;
+
 }  // namespace
 
 NormalStageInfo* NormalStage::StageInfo() const {
@@ -227,17 +231,22 @@ void NormalStage::OnTimeUp() {
 void NormalStage::OnEnterWinBattle() {
   EndBattle();
   SetStageClear(0);
-  characterSpawner->EndBattle(static_cast<float>(stageSO->stageWaitForWinMilliseconds) / 1000);
-  ShowVictory().Forget();
+  const bool isShown = ShowVictory();
+  // Nobody would see them walk off behind a result.
+  characterSpawner->EndBattle(
+      isShown ? 0 : static_cast<float>(stageSO->stageWaitForWinMilliseconds) / 1000);
+  if (!isShown) GoOnLater().Forget();
 }
 
-Task<> NormalStage::ShowVictory() {
+bool NormalStage::ShowVictory() {
   if (const int gold = battleBuff ? battleBuff->GetAddGold() : 0; gold > 0)
     stageBattleInfo->rewards["Gold"] += gold;
   EndBattleBuff();
   const auto rewards = std::exchange(stageBattleInfo->rewards, {});
-  if (Answers<BattleWon>::Ask({*this, rewards})) co_return;
-  // Nobody to ask: the party walks off, and on to the next.
+  return Answers<BattleWon>::Ask({*this, rewards, isBossAppear ? bossFalls : foeFalls});
+}
+
+Task<> NormalStage::GoOnLater() {
   co_await Delay(stageSO->stageWaitForWinMilliseconds / 1000.0, ctsForScene);
   NextStage();
 }
@@ -257,7 +266,7 @@ Task<> NormalStage::ShowDefeat() {
   const int buffCount = battleBuff ? battleBuff->count : 0;
   EndBattleBuff();
   LoadingManager::Instance().ShowTransparent();
-  co_await DelayReal(stageSO->stageWaitForLoseMilliseconds / 1000.0, ctsForScene);
+  co_await DelayReal(DefeatSeconds(), ctsForScene);
   StageModel::LogPlayData(*stageInfo, startTime, buffCount, StageResult::Lose, 0);
   LoadingManager::Instance().Hide();
   if (!Answers<BattleLost>::Ask({*this})) RestartBattle();

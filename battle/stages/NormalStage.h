@@ -57,6 +57,8 @@ class NormalStage : public BaseBattle, public IWinnableBattle {
 
   void Drop(const EnemyBehaviour& enemy) const;
 
-  Task<> ShowVictory();
+  // False where nobody can ask the player.
+  bool ShowVictory();
+  Task<> GoOnLater();
   Task<> ShowDefeat();
 };

@@ -25,6 +25,9 @@ namespace {
 
 constexpr float viewOfTheBoss = 6.3f;
 
+// What was struck before the end may land this much later, and counts.
+constexpr double lastHits = 0.6;
+
 }  // namespace
 
 // --- Setting up ---
@@ -33,8 +36,8 @@ void WorldBossBattle::SetStageInfo() { stageInfo = std::make_unique<WorldBossSta
 
 void WorldBossBattle::PreBattleWork() {
   BaseDungeonBattle::PreBattleWork();
-  dungeonPage->Set(true);
-  ShowSeconds(stageInfo->duration);
+  dungeonPage->Set(true).SetBest(DungeonModel::GetMyWorldBossInfo().damageScore);
+  ShowTime(stageInfo->duration, stageInfo->duration);
 }
 
 // --- The fight ---
@@ -52,10 +55,10 @@ bool WorldBossBattle::SpawnEnemy() {
 Task<> WorldBossBattle::GaugeTask(float duration) {
   const CancelSource cancel = ctsForGauge;
   for (const double end = Time::Game() + duration; Time::Game() < end;) {
-    ShowSeconds(end - Time::Game());
+    ShowTime(end - Time::Game(), duration);
     co_await NextFrame(cancel);
   }
-  ShowSeconds(0);
+  ShowTime(0, duration);
   // The pause menu may have been opened just now.
   co_await WaitUntil([this] { return isGameOn; }, cancel);
   OnTimeUp();
@@ -69,7 +72,7 @@ void WorldBossBattle::OnEnterLoseStageBattle() {
 }
 
 Task<> WorldBossBattle::ShowResult() {
-  co_await Delay(stageSO->stageWaitForLoseMilliseconds / 1000.0, ctsForScene);
+  co_await Delay(std::max(DefeatSeconds(), lastHits), ctsForScene);
   // A new week's begins here, before its date changes.
   WorldBossInfo& record = DungeonModel::GetMyWorldBossInfo();
   record.lastPlayDate = DateTimeUtil::Now();

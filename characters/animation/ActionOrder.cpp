@@ -14,10 +14,14 @@ void ActionOrder::CheckData() {
     bool hasAttack;
   };
   static const std::vector<Kind> kinds{
-      {{"attack"}, Attack, true},     {{"enter"}, Enter, false},
-      {{"exit"}, Exit, false},        {{"skill", "summon", "transform", "transition"}, Skill, true},
-      {{"idle"}, Idle, false},        {{"move", "run"}, Move, false},
-      {{"dead", "die"}, Dead, false}, {{""}, Skill, true}};
+      {{"attack"}, Attack, true},
+      {{"enter"}, Enter, false},
+      {{"exit", "victory"}, Exit, false},
+      {{"skill", "summon", "transform", "transition"}, Skill, true},
+      {{"idle"}, Idle, false},
+      {{"move", "run"}, Move, false},
+      {{"dead", "die"}, Dead, false},
+      {{""}, Skill, true}};
   std::string lower = name;
   std::ranges::transform(lower, lower.begin(), [](unsigned char c) { return std::tolower(c); });
   const auto has = [&](std::string_view word) { return lower.find(word) != std::string::npos; };

@@ -46,7 +46,7 @@ constexpr float farFoeX = 4;
 constexpr float fieldEnd = 999;
 
 // How the party leaves after a victory, in seconds and world units.
-constexpr double pauseBeforeWalk = 0.5;
+constexpr double pauseBeforeWalk = 0.9;
 constexpr double strikeRest = 0.1;
 const Vec3 walkOff{10, 0};
 constexpr double heroWalk = 3;
@@ -131,8 +131,13 @@ void McBehaviour::ResetCharacter(bool isCooltimeReset) {
 void McBehaviour::EndBattle(float moveDelay) {
   isEndBattle = true;
   SetSlowForTransition(0);
-  if (IsHumanMode() && !mcTransitions) Play("Idle");
+  if (!mcTransitions) StrikePose();
   WalkOff(moveDelay).Forget();
+}
+
+void McBehaviour::StrikePose() {
+  ChangeMode("", false);
+  Play("Victory");
 }
 
 Task<> McBehaviour::WalkOff(float moveDelay) {
@@ -140,11 +145,12 @@ Task<> McBehaviour::WalkOff(float moveDelay) {
   co_await WaitUntil(
       [&] { return !mcTransitions || Time::Game() > mcTransitions->endTime - strikeRest; },
       ctsForLife);
-  DropStrike();
-  if (IsHumanMode()) {
-    Play("Idle", true);
-    co_await WaitUntil([&] { return Time::Game() > NowMode().resumeActionTime; }, ctsForLife);
+  if (mcTransitions) {
+    DropStrike();
+    StrikePose();
   }
+  if (moveDelay <= 0) co_return;
+  co_await WaitUntil([&] { return Time::Game() > NowMode().resumeActionTime; }, ctsForLife);
   Play("Move");
 
   ReleaseSummons();
@@ -160,6 +166,8 @@ Task<> McBehaviour::WalkOff(float moveDelay) {
   }
   WalkAway(*this, heroWalk);
   co_await Delay(moveDelay, ctsForLife);
+  // Out of sight, he is not heard either.
+  SpineController()->StopLoopSoundAll();
   OnEndBattle();
 }
 
@@ -181,7 +189,7 @@ void McBehaviour::SetCharacterAnimation(CharacterStateType type, std::string act
 }
 
 void McBehaviour::SetMove(bool isMove) {
-  if (isHuman() && nowTransition) Play(isMove ? "Move" : "Idle", true);
+  if (nowTransition && (isHuman() || !isMove)) Play(isMove ? "Move" : "Idle", true);
 }
 
 void McBehaviour::OnBackgroundMoveEnter() {

@@ -69,7 +69,8 @@ class McBehaviour : public UnitBehaviour,
   // Gets him ready; he acts while `isGameOn` says so.
   void Set(Callback<bool()> isGameOn);
   bool IsGameOn() const { return isGameOn(); }
-  // Won: he and his party walk off, which takes so many seconds.
+  // Won: he strikes his pose. Then he and his party walk off, which takes so many seconds, or with
+  // 0 stay where they are.
   void EndBattle(float moveDelay);
   // As new, for the next stage.
   void ResetCharacter(bool isCooltimeReset);
@@ -169,6 +170,7 @@ class McBehaviour : public UnitBehaviour,
  private:
   void Play(const char* action, bool isIgnoreWhenRepeat = false);
   void LookAhead(bool isAhead);
+  void StrikePose();
   Task<> WalkOff(float moveDelay);
   void ReleaseSummons();
 

@@ -191,6 +191,7 @@ bool Player::TryTap(const char* name) {
 }
 
 bool Player::TapNext() {
+  RunUntil([this] { return game.IsShown("btnClose"); }, 5);
   if (!game.IsShown("btnNextStage")) return false;
   // The rewards have to come first.
   for (int tries = 0; tries < 20; ++tries) {

@@ -6,6 +6,7 @@
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/hits/ActionInfo.h"
+#include "battle/spawners/UI_EffectSpawner.h"
 #include "battle/stages/DungeonBattle.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/DungeonStageInfo.h"
@@ -67,8 +68,7 @@ TEST_F(DungeonBattles, OnlyAVictoryCostsATicket) {
   ASSERT_GT(before, 0);
   const int64_t rubies = CurrencyModel::GetCount(CurrencyType::Ruby);
   Enter(DungeonType::Ruby, 1);
-  EXPECT_EQ(game.Screen().Label("textProcessing"), "Ruby Dungeon in progress");
-  EXPECT_EQ(game.Screen().Label("hint"), "They come in swarms. Sweep them away!");
+  EXPECT_EQ(game.Screen().Label("textProcessing"), "They come in swarms. Sweep them away!");
   game.Screen().Tap("exitBtn");
   EXPECT_EQ(battle->GetNowState(), StageStateType::LoseBattle);
   Answer("retry");
@@ -129,5 +129,8 @@ TEST_F(DungeonBattles, WhatFallsIsWhatTheDungeonIsFor) {
     FellAll();
     const auto drop = Scenes::FindActive<DropItem>();
     EXPECT_EQ(drop ? drop->dropItemName : "", one.drop);
+    if (!drop || one.type == DungeonType::Ruby) continue;
+    const auto goal = battle->UIEffectSpawner()->GetGoalTransformByName(one.drop);
+    EXPECT_EQ(goal ? goal->Name() : "", "Loot") << "no counter shows it";
   }
 }

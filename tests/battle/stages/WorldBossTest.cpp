@@ -15,6 +15,8 @@
 #include "engine/ui/Image.h"
 #include "game/stats/StatusConnector.h"
 #include "tests/game/SavedGame.h"
+#include "ui/hud/StagePanelConnector.h"
+#include "ui/hud/battle/StagePanel.h"
 
 namespace {
 
@@ -95,7 +97,9 @@ TEST_F(WorldBoss, CountsEachHitWhenItLandsAndNeverFalls) {
 
 TEST_F(WorldBoss, KeepsTheBestFightOfTheWeek) {
   Hit(4e6);
-  EXPECT_EQ(Result(), "5.10M / 0 new");
+  game.Screen().Run(10);
+  EXPECT_LT(StagePanelConnector::controller->gaugeBoss->fill, 0.9) << "the clock runs";
+  EXPECT_EQ(Result(), "5.10M / 5.10M new");
   game.Screen().Tap("btnRetry");
   Begin();
   Hit(1e6);
@@ -104,5 +108,5 @@ TEST_F(WorldBoss, KeepsTheBestFightOfTheWeek) {
   Time::ShiftDevice(7 * 86400);
   game.Screen().Tap("btnRetry");
   Begin();
-  EXPECT_EQ(Result(), "1.10M / 0 new");
+  EXPECT_EQ(Result(), "1.10M / 1.10M new");
 }

@@ -71,7 +71,7 @@ TEST_F(Hub, LeadsANewPlayerFromTheStoryThroughHisFirstStageToHisFirstReward) {
   Tap("gate");
   Tap("go");
 
-  for (int second = 0; second < 120 && !screen().IsShown("Popup_NormalStageSuccess"); ++second) {
+  for (int second = 0; second < 120 && !screen().IsShown("btnClose"); ++second) {
     if (!NewPlayer::SkipOne(screen()) && screen().IsShown("card1")) Tap("card1");
     screen().Run(1);
   }

@@ -1,29 +1,44 @@
 #include "ui/hud/battle/Page_DungeonBase.h"
 
-#include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
+#include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
-#include "tables/dungeons/DB_DungeonType.h"
+#include "game/items/InventoryModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/items/ItemBox.h"
 
 COMPONENT(Page_DungeonBase)
 
-using Tandrel::StringUtil;
+using Tandrel::NumberDisplay;
 
 Page_DungeonBase& Page_DungeonBase::Set(bool isTime) {
-  textTime->Owner().SetActive(isTime);
-  textProcessing->Owner().SetActive(!isTime);
-  if (!isTime)
-    textProcessing->SetText(StringUtil::GetString(
-        "dungeon_playing_desc",
-        StringUtil::GetString(StageModel::GetNowDungeonTypeData()->titleLocalizationKey())));
+  score->SetActive(isTime);
+  loot->SetActive(!isTime);
+  return *this;
+}
+
+Page_DungeonBase& Page_DungeonBase::SetRewards(const OrderedMap<int64_t>& rewards) {
+  for (const auto& box : items) box->Owner().SetActive(false);
+  auto box = items.begin();
+  for (const auto& [item, amount] : rewards) {
+    if (box == items.end()) break;
+    (*box)->Owner().SetActive(true);
+    (*box)->Set().SetIcon(InventoryModel::GetIcon(item)).SetGrade(InventoryModel::GetGrade(item));
+    (*box++)->SetCount(
+        NumberDisplay::GetString(static_cast<double>(amount), E_DisplayType::Integer));
+  }
+  return *this;
+}
+
+Page_DungeonBase& Page_DungeonBase::SetBest(double damage) {
+  best->SetText(NumberDisplay::Divided(damage));
   return *this;
 }
 
 Page_DungeonBase& Page_DungeonBase::SetTime(int left) {
-  textTime->SetText(StringUtil::GetTimeString(left));
+  textTime->SetText(Tandrel::StringUtil::GetTimeString(left));
   return *this;
 }
 

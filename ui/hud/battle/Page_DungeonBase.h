@@ -1,21 +1,35 @@
 #pragma once
 
+#include <cstdint>
+#include <vector>
+
 #include "engine/core/Callback.h"
 #include "engine/core/Component.h"
+#include "engine/core/OrderedMap.h"
 
 class ButtonSet;
 class Text;
+namespace Tandrel {
+class ItemBox;
+}
 
-// The strip of a battle away from the road: how long it goes on, or which dungeon it is, and the
-// way out.
+// At the foot of a battle away from the road: how to win it and what it brings, or the time that is
+// left and the best so far, and the way out.
 class Page_DungeonBase : public Component {
  public:
-  Ref<Text> textTime;
   Ref<Text> textProcessing;
+  Ref<SceneObject> loot;
+  std::vector<Ref<Tandrel::ItemBox>> items;
+  Ref<SceneObject> score;
+  Ref<Text> textTime;
+  Ref<Text> best;
   Ref<ButtonSet> exitBtn;
-  FIELDS(textTime, textProcessing, exitBtn)
+  FIELDS(textProcessing, loot, items, score, textTime, best, exitBtn)
 
+  // Where time is all that counts, or where a victory pays.
   Page_DungeonBase& Set(bool isTime);
+  Page_DungeonBase& SetRewards(const OrderedMap<int64_t>& rewards);
+  Page_DungeonBase& SetBest(double damage);
   // In seconds.
   Page_DungeonBase& SetTime(int left);
   Page_DungeonBase& SetExit(Callback<void()> onExit);

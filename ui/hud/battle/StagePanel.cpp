@@ -32,6 +32,7 @@ StagePanel& StagePanel::Set(StageBaseInfo& stageInfo) {
   SetTitle(stageInfo.type == DungeonType::WorldBoss ? DungeonModel::GetWorldBossTitleText()
                                                     : stageInfo.localizedName);
   SetIndicator(stageInfo.type == DungeonType::Normal);
+  imgKillIcon->Owner().SetActive(stageInfo.type != DungeonType::WorldBoss);
   imgKillIcon->SetSprite(stageInfo.type == DungeonType::Ruby ? "gauge_base_boss_icon"
                                                              : "gauge_base_kill_icon");
   return SetGauge(1);

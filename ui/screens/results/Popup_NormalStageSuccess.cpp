@@ -1,6 +1,7 @@
 #include "ui/screens/results/Popup_NormalStageSuccess.h"
 
 #include <cmath>
+#include <utility>
 
 #include "battle/stages/BaseBattle.h"
 #include "battle/stages/BattleHappenings.h"
@@ -18,6 +19,7 @@
 #include "game/settings/GameSetting.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageDrop.h"
+#include "ui/hud/NavigationConnector.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/popup/PopupConnector.h"
@@ -44,11 +46,12 @@ constexpr float besideTheOther = -203;
 // Whether won stages go on by themselves.
 bool& IsAuto() { return GameManager::Instance().gameSetting->isNormalBattleAuto; }
 
-Ref<BasePopup> Open(BaseBattle& won, const OrderedMap<int64_t>& rewards) {
+Ref<BasePopup> Open(BaseBattle& won, const OrderedMap<int64_t>& rewards, double openField) {
   const auto popup = PopupConnector::Show<Self>();
   if (!popup) return nullptr;
   popup->Set(won.stageInfo->name)
       .SetItems(rewards)
+      .SetOpenField(openField)
       .SetEvent({&won, [popup](BaseBattle& battle, const auto&, PopupEventType choice) {
                    if (choice == PopupEventType::BattleEnd) battle.GoHome();
                    if (choice == PopupEventType::BattleNext) battle.NextStage();
@@ -63,8 +66,10 @@ Ref<BasePopup> Open(BaseBattle& won, const OrderedMap<int64_t>& rewards) {
 }
 
 bool ShowVictory(const BattleWon& won) {
-  return LastingResult::Show(
-      won.battle, [&battle = won.battle, rewards = won.rewards] { return Open(battle, rewards); });
+  return LastingResult::Show(won.battle, [&battle = won.battle, rewards = won.rewards,
+                                          openField = won.openField]() mutable {
+    return Open(battle, rewards, std::exchange(openField, 0));
+  });
 }
 
 }  // namespace
@@ -85,10 +90,39 @@ bool Self::IsLast() const {
 BasePopup& Self::_Show() {
   cts.Cancel();
   cts.Renew();
+  isFieldOpen = false;
   anim->Play("open");
   SoundManager::Instance().PlaySfx("Sfx_Victory");
   return BasePopup::_Show();
 }
+
+Self& Self::SetOpenField(double seconds) {
+  if (seconds <= 0) return *this;
+  isFieldOpen = true;
+  anim->Play("word");
+  ShowPurse(true);
+  RiseLater(seconds).Forget();
+  return *this;
+}
+
+Task<> Self::RiseLater(double seconds) {
+  co_await DelayReal(seconds, cts);
+  Rise();
+}
+
+void Self::Rise() {
+  if (!std::exchange(isFieldOpen, false)) return;
+  ShowPurse(false);
+  anim->Play("open");
+}
+
+void Self::ShowPurse(bool isOfHud) {
+  PopupConnector::SetCurrency(!isOfHud);
+  isOfHud ? NavigationConnector::Refresh(NavigationPanel::Currency)
+          : NavigationConnector::Hide(NavigationPanel::Currency);
+}
+
+void Self::OnClickField() { Rise(); }
 
 Self& Self::Set(const std::string& type) {
   dungeonType = EnumParse<DungeonType>(type).value();

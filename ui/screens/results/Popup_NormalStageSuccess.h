@@ -20,6 +20,8 @@ class ItemBox;
 // A battle is won: what it earned, and where to go from here. On the road and in the tower it
 // leaves by itself after a while. Only its own buttons close it.
 //
+// It can begin with a word of victory over the open field.
+//
 //   popup->Set(EnumName(DungeonType::Normal)).SetItems(rewards).SetEvent({this, &...});
 //
 // The opener hears BattleEnd (home), BattleNext, Restart, AutoBattle, which leaves it open, and
@@ -42,11 +44,13 @@ class Popup_NormalStageSuccess : public PopupOf<Popup_NormalStageSuccess> {
   float itemStartInterval = 0.3f;
   FIELDS_OF(BasePopup, anim, textTitle, btnClose, btnNextStage, afk, afkIncrease, textReturn,
             autoBattle, check, items, itemStartInterval)
-  METHODS_OF(BasePopup, OnAnimationEvent, OnClickAuto, OnRetryBtn)
+  METHODS_OF(BasePopup, OnAnimationEvent, OnClickField, OnClickAuto, OnRetryBtn)
 
   // The name of the battle's DungeonType.
   Popup_NormalStageSuccess& Set(const std::string& dungeonType);
   Popup_NormalStageSuccess& SetItems(const OrderedMap<int64_t>& rewards);
+  // For so many seconds; a tap ends them.
+  Popup_NormalStageSuccess& SetOpenField(double seconds);
 
   BasePopup& _Show() override;
   BasePopup& _Set(const std::string& type) override { return Set(type); }
@@ -62,6 +66,7 @@ class Popup_NormalStageSuccess : public PopupOf<Popup_NormalStageSuccess> {
  private:
   // The opening animation is where the rewards come.
   void OnAnimationEvent() { Reveal().Forget(); }
+  void OnClickField();
   void OnClickAuto() { Raise(PopupEventType::AutoBattle); }
   void OnRetryBtn();
   void Leave(PopupEventType choice);
@@ -69,6 +74,10 @@ class Popup_NormalStageSuccess : public PopupOf<Popup_NormalStageSuccess> {
   void SetUpStage();
   void SetUpButtons();
   void SetInteractable(bool isOn);
+  Task<> RiseLater(double seconds);
+  void Rise();
+  // Those of the HUD, to which drops fly, or those above the popups.
+  static void ShowPurse(bool isOfHud);
   Task<> Reveal();
   void ShowReward(Tandrel::ItemBox& box, const std::string& item, int64_t amount);
   void ShowInfo(const std::string& item) const;
@@ -78,6 +87,7 @@ class Popup_NormalStageSuccess : public PopupOf<Popup_NormalStageSuccess> {
   bool HasNextStage() const;
   bool IsLast() const;
 
+  bool isFieldOpen = false;
   DungeonType dungeonType = DungeonType::Normal;
   OrderedMap<int64_t> stageRewardList;
   // Of the countdown and the rewards.

@@ -1,5 +1,7 @@
 #include "ui/screens/results/Popup_WorldBossResult.h"
 
+#include <algorithm>
+
 #include "battle/stages/BaseBattle.h"
 #include "battle/stages/BattleHappenings.h"
 #include "engine/content/ContentType.h"
@@ -17,7 +19,8 @@ Ref<BasePopup> OpenDamage(const WorldBossFought& fight) {
   const auto popup = PopupConnector::Show<Popup_WorldBossResult>();
   if (!popup) return nullptr;
   const auto text = [](double damage) { return Tandrel::NumberDisplay::Divided(damage); };
-  popup->Set(text(fight.damage), text(fight.best), fight.damage > fight.best)
+  popup
+      ->Set(text(fight.damage), text(std::max(fight.damage, fight.best)), fight.damage > fight.best)
       .SetEvent({&fight.battle, [](BaseBattle& battle, const auto&, PopupEventType choice) {
                    if (choice == PopupEventType::Restart) battle.RestartBattle();
                    if (choice == PopupEventType::Close) battle.GoHome();

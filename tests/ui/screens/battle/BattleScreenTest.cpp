@@ -5,6 +5,8 @@
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/sound/SoundTrack.h"
 #include "engine/ui/Image.h"
 #include "game/counters/QuestInfo.h"
 #include "game/root/GameManager.h"
@@ -66,6 +68,7 @@ TEST_F(BattleScreen, ANewPlayerIsLedThroughHisFirstStageAndHome) {
     screen.Run(1);
   }
   EXPECT_EQ(screen.Label("killCount"), "6/6");
+  ASSERT_TRUE(See("btnClose"));
   screen.Run(1.5);
   screen.Tap("btnClose");
   EXPECT_TRUE(See("gate"));
@@ -105,16 +108,23 @@ TEST_F(BattleScreen, ALaterStageIsPausedTriedAgainGivenUpWonAndFollowedByTheNext
   screen.Tap("QuitBtn");
   screen.Run(0.3);
   screen.Tap("quit");
-  ASSERT_TRUE(See("retry"));
+  ASSERT_TRUE(See("retry", 0.2)) << "there is nothing to wait for";
   screen.Run(0.5);
   screen.Tap("retry");
   ASSERT_TRUE(Fights());
 
   Scenes::FindActive<NormalStage>()->WinBattle();
-  ASSERT_TRUE(See("autoBattle"));
+  screen.Run(0.9);
+  EXPECT_TRUE(screen.IsShown("Popup_NormalStageSuccess/word"));
+  EXPECT_TRUE(screen.IsShown("Currency")) << "drops fly there";
+  EXPECT_FALSE(screen.IsShown("autoBattle")) << "the victory is seen first";
+  ASSERT_TRUE(See("autoBattle", 0.2));
+  const SoundTrack track;
   screen.Run(1.5);
   screen.Tap("autoBattle");
-  screen.Run(10);
+  screen.Run(6);
+  for (const auto& sound : track.Sounds()) EXPECT_NE(sound.clip->Name(), "Sfx_Step");
+  screen.Run(3);
   EXPECT_FALSE(screen.IsShown("autoBattle"));
   ASSERT_TRUE(Fights());
   EXPECT_EQ(screen.Label("stage"), "1-7 Whispering Meadow");

@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <stdexcept>
+#include <string_view>
 
 #include "engine/core/Log.h"
 
@@ -58,6 +59,14 @@ long StatusOf(CURL* connection) {
   long status = 0;
   curl_easy_getinfo(connection, CURLINFO_RESPONSE_CODE, &status);
   return status;
+}
+
+// Elsewhere pages for people stand in its place: that of a hotel's network, or of a gateway whose
+// server is away.
+bool IsFromService(CURL* connection) {
+  const char* type = nullptr;
+  curl_easy_getinfo(connection, CURLINFO_CONTENT_TYPE, &type);
+  return type && std::string_view(type).starts_with("application/json");
 }
 
 struct Headers {
@@ -123,10 +132,15 @@ ServerAnswer HttpLink::Ask(const ServerRequest& request) {
   curl_easy_setopt(connection, CURLOPT_POSTFIELDSIZE_LARGE,
                    static_cast<curl_off_t>(request.arguments.size()));
   const CURLcode result = curl_easy_perform(connection);
-  if (result == CURLE_OK)
-    answer.outcome = OutcomeOf(StatusOf(connection));
-  else
+  if (result != CURLE_OK) {
     Log::Warning(std::string("the server does not answer: ") + curl_easy_strerror(result));
+  } else {
+    answer.outcome = OutcomeOf(StatusOf(connection));
+    if (!IsFromService(connection)) {
+      answer.text = "{}";
+      if (answer.outcome != Outcome::Refused) answer.outcome = Outcome::Unreachable;
+    }
+  }
   GiveBack(connection);
   return answer;
 }

@@ -319,7 +319,10 @@ Task<> IntroScene::StartCheck(CancelSource cancel) {
   FirebaseManager::Instance().fun_startCheck({this, &IntroScene::OnStartCheck},
                                              {this, [](auto& self) { self.mayGoOn.Set(false); }});
   const bool isFine = co_await mayGoOn.Wait(cancel);
-  if (!isFine) QuitFlow("popup_error_desc_fail_server_connnect");
+  if (!isFine) co_return QuitFlow("popup_error_desc_fail_server_connnect");
+  // What ends the game is said before he is in it.
+  const auto& server = FirebaseManager::Instance();
+  co_await WaitUntil([&] { return server.hasLooked && !server.end; }, cancel);
 }
 
 void IntroScene::OnStartCheck(const FResult_StartCheck& answer) {

@@ -57,15 +57,17 @@ Task<> FirebaseManager::InitFirebase(CancelSource cancel) {
   if (isAuthInited) co_return;
   if (!link) {
     address = ServerAddress();
-    if (address.empty())
-      Connect(std::make_unique<LocalLink>(
-          StorageFolder() + "/" + (SystemManager::isDevBuild() ? "dev_" : "") + "server.db"));
-    else
+    if (address.empty()) {
+      // Developers play on the same device, and are somebody else there.
+      address = SystemManager::isDevBuild() ? "dev_" : "";
+      Connect(std::make_unique<LocalLink>(StorageFolder() + "/" + address + "server.db"));
+    } else {
       Connect(std::make_unique<HttpLink>(address));
+    }
   }
   std::vector<Task<>> both;
   both.push_back(InitAuth());
-  both.push_back(InitRemoteConfig());
+  both.push_back(Fetch());
   co_await WhenAll(std::move(both));
   if (cancel.IsCancelled()) throw Cancelled();
   LogEvent("ana_msg", true);
@@ -79,14 +81,14 @@ Task<> FirebaseManager::InitAuth() {
   if (session.IsThere()) {
     const ServerAnswer answer = co_await Ask("whoIs", JsonValue::Object());
     if (answer.outcome == Outcome::SignedOut) {
-      Session::Forget(address);
-      SetSession({});
+      // The title asks who he is: a guest who got an account elsewhere goes on with that.
+      Logout();
     }
   }
   isAuthInited = true;
 }
 
-Task<> FirebaseManager::InitRemoteConfig() {
+Task<> FirebaseManager::Fetch() {
   const ServerAnswer answer = co_await Ask("configuration", JsonValue::Object());
   if (answer.outcome == Outcome::Done) remoteConfig = JsonValue::Parse(answer.text);
 }
@@ -98,6 +100,7 @@ std::string FirebaseManager::GetRemoteConfig(std::string_view key) const {
 
 void FirebaseManager::SetSession(Session signedIn) {
   session = std::move(signedIn);
+  writer = 0;
   isGuest = session.IsThere() && session.email.empty();
 }
 

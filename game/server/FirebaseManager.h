@@ -75,6 +75,8 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   static std::string deviceId();
   // What operators have set for all games, or else the game's own value.
   std::string GetRemoteConfig(std::string_view key) const;
+  // Asks anew for what they have set.
+  Task<> Fetch();
 
   // Asks the service for anything; the answer comes in a later frame.
   void Send(std::string function, const JsonValue& arguments,
@@ -114,6 +116,8 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   // Letters wait for the player.
   bool isMailAlarm = false;
   Event<bool> onMailChanged;
+  // Whether it has asked for the first time what the account has to hear.
+  bool hasLooked = false;
   // Why the game has ended; it goes on no more.
   std::optional<GameEnd> end;
 
@@ -197,12 +201,12 @@ class FirebaseManager : public Singleton<FirebaseManager> {
 
  private:
   Task<> InitAuth();
-  Task<> InitRemoteConfig();
   std::string ServerAddress() const;
   void SetSession(Session signedIn);
   bool TakeSession(const ServerAnswer& answer);
 
-  Task<bool> IsCopyUnknown();
+  // None when the service cannot say.
+  Task<std::optional<bool>> IsCopyUnknown();
   Task<> WatchAccount();
   void EndGame(GameEnd reason);
 

@@ -28,13 +28,17 @@ Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
     Log::Warning("아이디 없음");
     co_return DatabaseFetchResult::Failed;
   }
-  const JsonValue asked = JsonValue::Object({{"server", serverIdx}, {"device", deviceId()}});
+  const JsonValue asked =
+      JsonValue::Object({{"server", serverIdx}, {"device", deviceId()}, {"writer", writer}});
   const ServerAnswer answer = co_await Ask("readSave", asked);
   if (answer.outcome != Outcome::Done) co_return DatabaseFetchResult::Failed;
   const JsonValue found = JsonValue::Parse(answer.text);
   writer = found["writer"].ToInt64();
   if (found["save"].IsNull()) {
-    canUseCopy = co_await IsCopyUnknown();
+    const std::optional<bool> isUnknown = co_await IsCopyUnknown();
+    // He would begin anew, and his copy would be written over.
+    if (!isUnknown) co_return DatabaseFetchResult::Failed;
+    canUseCopy = *isUnknown;
     co_return DatabaseFetchResult::DataNotFound;
   }
   canUseCopy = false;
@@ -43,13 +47,14 @@ Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
 }
 
 // The copy of somebody whom the service knows is his, and he may still come back for it.
-Task<bool> FirebaseManager::IsCopyUnknown() {
+Task<std::optional<bool>> FirebaseManager::IsCopyUnknown() {
   if (!IsLocal()) co_return false;
   const std::string owner = SaveFile::OwnerOf(StorageFolder() + "/userInfo.json");
   if (owner.empty()) co_return true;
   const JsonValue asked = JsonValue::Object({{"userID", owner}});
   const ServerAnswer answer = co_await Ask("isPlayer", asked);
-  co_return answer.outcome == Outcome::Done && !JsonValue::Parse(answer.text)["isPlayer"].ToBool();
+  if (answer.outcome != Outcome::Done) co_return std::nullopt;
+  co_return !JsonValue::Parse(answer.text)["isPlayer"].ToBool();
 }
 
 void FirebaseManager::SetMyDatabase(int serverIdx) {
@@ -73,20 +78,25 @@ void FirebaseManager::SaveUserData(const std::string& userStr, Callback<void()> 
     Log::Warning("유저 아이디없음.");
     return onFailed();
   }
-  const JsonValue arguments = JsonValue::Object({{"server", nowServerIdx},
-                                                 {"writer", writer},
-                                                 {"isWhole", true},
-                                                 {"parts", JsonValue::Parse(userStr)}});
+  JsonValue arguments =
+      JsonValue::Object({{"server", nowServerIdx}, {"writer", writer}, {"isWhole", true}});
+  try {
+    arguments.Set("parts", JsonValue::Parse(userStr));
+  } catch (const JsonError& error) {
+    Log::Error("that is no save: " + std::string(error.what()));
+    return onFailed();
+  }
   Send("writeSave", arguments, [onSuccess, onFailed](const ServerAnswer& answer) {
     answer.outcome == Outcome::Done ? onSuccess() : onFailed();
   });
 }
 
 Task<> FirebaseManager::GetUserDatabase() {
+  const int64_t before = writer;
   if (co_await GetUserDatabaseAsync(nowServerIdx) == DatabaseFetchResult::Failed)
     Log::Warning("실패.");
-  // Reading has made this the writer anew.
-  if (saves) saves->Change({session.session, nowServerIdx, writer});
+  // Another device had been the writer since.
+  if (saves && writer != before) saves->Change({session.session, nowServerIdx, writer});
 }
 
 bool FirebaseManager::IsSaveFailing() const { return saves && saves->IsFailing(); }
@@ -102,8 +112,11 @@ Task<> FirebaseManager::WatchAccount() {
   const CancelSource cancel = watching;
   while (!end) {
     const JsonValue asked = JsonValue::Object({{"writer", writer}});
-    const ServerAnswer answer = co_await Ask("watch", asked);
+    const std::string asker = session.session;
+    ServerAnswer answer = co_await Ask("watch", asked);
     if (cancel.IsCancelled()) co_return;
+    // What it says of the guest whom he has been until now is no news.
+    if (asker != session.session) answer = {};
     if (answer.outcome == Outcome::SignedOut) EndGame(GameEnd::SignedOut);
     if (answer.outcome == Outcome::Done) {
       const JsonValue news = JsonValue::Parse(answer.text);
@@ -116,6 +129,7 @@ Task<> FirebaseManager::WatchAccount() {
         onMailChanged(isMailAlarm);
       }
     }
+    hasLooked = true;
     co_await DelayReal(secondsBetweenLooks, cancel);
   }
 }

@@ -22,10 +22,14 @@ SaveSender::~SaveSender() {
     isEnding = true;
     changed.notify_all();
     changed.wait_for(lock, patienceAtTheEnd, [&] { return waiting.empty() && !isSending; });
-    if (!waiting.empty() || isSending) Log::Error("the last save did not reach the server");
-    waiting.clear();
+    if (!waiting.empty() || isSending) {
+      Log::Error("the last save did not reach the server");
+      waiting.clear();
+      hasGivenUp = true;
+      // Only then: the last logs still take this road.
+      link.Abort();
+    }
   }
-  link.Abort();
   thread.join();
 }
 
@@ -96,10 +100,13 @@ void SaveSender::Work() {
     lock.lock();
     isSending = false;
     // Whoever saved then has become somebody else, and saves all anew.
-    if (request.session != writer.session) continue;
+    if (request.session != writer.session) {
+      changed.notify_all();
+      continue;
+    }
     isFailing = outcome == Outcome::Unreachable || outcome == Outcome::Refused;
     // What has changed since then is newer; the rest waits again, and all of it goes together.
-    if (outcome == Outcome::Unreachable) waiting.merge(parts);
+    if (outcome == Outcome::Unreachable && !hasGivenUp) waiting.merge(parts);
     if (outcome == Outcome::Refused) Log::Error("the server refuses the save");
     if (outcome == Outcome::SignedOut || outcome == Outcome::OtherDevice) {
       end = outcome;

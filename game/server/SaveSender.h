@@ -53,6 +53,7 @@ class SaveSender {
   bool isSending = false;
   bool isFailing = false;
   bool isEnding = false;
+  bool hasGivenUp = false;
   Outcome end = Outcome::Done;
   std::thread thread;
 };

@@ -2,6 +2,7 @@
 
 #include <cctype>
 #include <cstring>
+#include <memory>
 
 #include "engine/Engine.h"
 #include "engine/content/ContentType.h"
@@ -92,7 +93,10 @@ void GameSetting::SetNickName(const std::string& newName, Callback<void()> onCom
   if (!CurrencyModel::IsPurchasable(CurrencyType::Ruby, GetNickNamePrice()))
     return CurrencyModel::ToastForCurrencyLack();
   LoadingManager::Instance().Show(false);
-  const auto apply = [newName, onComplete](const FResult_CheckNickname& reply) {
+  const auto hasFailed = std::make_shared<bool>(false);
+  const auto apply = [newName, onComplete, hasFailed](const FResult_CheckNickname& reply) {
+    // He has been told so, and may have paid for another try.
+    if (*hasFailed) return;
     LoadingManager::Instance().Hide();
     if (!reply.canApply()) return TellPlayer("popup_desc_wrong_nickname");
     const int price = GetNickNamePrice();
@@ -105,7 +109,10 @@ void GameSetting::SetNickName(const std::string& newName, Callback<void()> onCom
     player.SaveAll();
     onComplete();
   };
-  FirebaseManager::Instance().fun_checkNickname(newName, apply, &TellOfFailure);
+  FirebaseManager::Instance().fun_checkNickname(newName, apply, [hasFailed] {
+    *hasFailed = true;
+    TellOfFailure();
+  });
 }
 
 void GameSetting::CopyUserID() { Device::SetClipboard(UserInfoModel::Instance().userId->Value()); }

@@ -1,6 +1,7 @@
 #include "engine/core/TextValue.h"
 #include "server/Secret.h"
 #include "server/functions/Functions.h"
+#include "server/functions/Linking.h"
 #include "server/functions/Mailing.h"
 #include "server/functions/Settings.h"
 #include "server/identity/IdentityProvider.h"
@@ -44,6 +45,28 @@ void Remove(Database& database, const std::string& account) {
 
 }  // namespace
 
+void CopyGuestSave(const ServiceCall& call, const std::string& account, const std::string& guest) {
+  call.database.Run("DELETE FROM saves WHERE account = $1", {account});
+  call.database.Run(
+      "INSERT INTO saves (account, server, part, content) "
+      "SELECT $1, server, part, content FROM saves WHERE account = $2",
+      {account, guest});
+}
+
+void TakeGuestIn(const ServiceCall& call, const std::string& guest) {
+  call.database.Run("UPDATE accounts SET came_from = NULL WHERE id = $1", {call.account});
+  call.database.Run("DELETE FROM rankings WHERE account = $1", {call.account});
+  for (const char* statement :
+       {"UPDATE names SET account = $1 WHERE account = $2",
+        "UPDATE mails SET account = $1 WHERE account = $2",
+        "UPDATE rankings SET account = $1 WHERE account = $2",
+        "INSERT INTO coupon_uses (code, account) SELECT code, $1 FROM coupon_uses "
+        "WHERE account = $2 ON CONFLICT DO NOTHING",
+        "UPDATE logs SET account = $1 WHERE account = $2"})
+    call.database.Run(statement, {call.account, guest});
+  Remove(call.database, guest);
+}
+
 JsonValue SignInAsGuest(const ServiceCall& call) {
   const std::string account = MakeAccount(call);
   SendWelcome(call, account);
@@ -61,7 +84,7 @@ JsonValue SignIn(const ServiceCall& call) {
 }
 
 // The guest's save comes along at once: whatever happens to his device next, it is there. Until he
-// has arrived, he stays who he was and may try again.
+// has arrived, he stays who he was and may try again. He has once the account is played with.
 JsonValue LinkGuest(const ServiceCall& call) {
   const SqlRows guest =
       call.database.Run("SELECT identity FROM accounts WHERE id = $1", {call.account});
@@ -77,11 +100,7 @@ JsonValue LinkGuest(const ServiceCall& call) {
   if (hasSave && before.at(0)[0] != call.account) throw Refusal{Outcome::Refused, "HasSave"};
 
   call.database.Run("UPDATE accounts SET came_from = $2 WHERE id = $1", {account, call.account});
-  call.database.Run("DELETE FROM saves WHERE account = $1", {account});
-  call.database.Run(
-      "INSERT INTO saves (account, server, part, content) "
-      "SELECT $1, server, part, content FROM saves WHERE account = $2",
-      {account, call.account});
+  CopyGuestSave(call, account, call.account);
   JsonValue answer = BeginSession(call, account, identity.email);
   answer.Set(
       "writer",
@@ -92,21 +111,10 @@ JsonValue LinkGuest(const ServiceCall& call) {
 // Called by the new account, "old_userID", which names the guest it came from as "userID".
 JsonValue FinishLink(const ServiceCall& call) {
   const std::string guest = call.Text("userID");
-  const SqlRows arrived = call.database.Run(
+  const SqlRows arriving = call.database.Run(
       "UPDATE accounts SET came_from = NULL WHERE id = $1 AND came_from = $2 RETURNING id",
       {call.account, guest});
-  if (!arrived.empty()) {
-    call.database.Run("DELETE FROM rankings WHERE account = $1", {call.account});
-    for (const char* statement :
-         {"UPDATE names SET account = $1 WHERE account = $2",
-          "UPDATE mails SET account = $1 WHERE account = $2",
-          "UPDATE rankings SET account = $1 WHERE account = $2",
-          "INSERT INTO coupon_uses (code, account) SELECT code, $1 FROM coupon_uses "
-          "WHERE account = $2 ON CONFLICT DO NOTHING",
-          "UPDATE logs SET account = $1 WHERE account = $2"})
-      call.database.Run(statement, {call.account, guest});
-    Remove(call.database, guest);
-  }
+  if (!arriving.empty()) TakeGuestIn(call, guest);
   // One that asks again has arrived already.
   return JsonValue::List({JsonValue::Object({{"result", 0}})});
 }

@@ -21,7 +21,8 @@ JsonValue DeletePlayer(const ServiceCall& call);
 JsonValue Watch(const ServiceCall& call);
 
 // --- Saves.cpp ---
-// Whoever reads the save is the only one who may write it from then on.
+// Whoever reads the save is the only one who may write it from then on. "writer" tells that he is
+// already.
 JsonValue ReadSave(const ServiceCall& call);
 JsonValue WriteSave(const ServiceCall& call);
 

@@ -1,6 +1,7 @@
 #include "engine/core/Enum.h"
 #include "server/SaveType.h"
 #include "server/functions/Functions.h"
+#include "server/functions/Linking.h"
 
 namespace {
 
@@ -30,8 +31,16 @@ void RemoveReceivedMails(const ServiceCall& call, const JsonValue& purchase) {
 JsonValue ReadSave(const ServiceCall& call) {
   const int64_t server = ServerIn(call);
   const SqlRows account = call.database.Run(
-      "UPDATE accounts SET writer = writer + 1, device = $2 WHERE id = $1 RETURNING writer",
-      {call.account, call.Text("device")});
+      "UPDATE accounts SET device = $2, "
+      "writer = writer + CASE WHEN writer > 0 AND writer = $3 THEN 0 ELSE 1 END "
+      "WHERE id = $1 RETURNING writer, came_from",
+      {call.account, call.Text("device"), call.arguments["writer"].ToInt64()});
+  // A guest whose link broke off may have played on since.
+  if (const std::string& guest = account.at(0)[1]; !guest.empty()) {
+    if (!call.database.Run("SELECT 1 FROM accounts WHERE id = $1", {guest}).empty())
+      CopyGuestSave(call, call.account, guest);
+    TakeGuestIn(call, guest);
+  }
   JsonValue save;
   for (const SqlRow& part :
        call.database.Run("SELECT part, content FROM saves WHERE account = $1 AND server = $2",
@@ -44,9 +53,10 @@ JsonValue WriteSave(const ServiceCall& call) {
   const int64_t server = ServerIn(call);
   // Changing the row keeps other devices from taking over until this is stored.
   const SqlRows writer = call.database.Run(
-      "UPDATE accounts SET writer = writer WHERE id = $1 AND writer = $2 RETURNING id",
+      "UPDATE accounts SET writer = writer WHERE id = $1 AND writer = $2 RETURNING came_from",
       {call.account, call.arguments["writer"].ToInt64()});
   if (writer.empty()) throw Refusal{Outcome::OtherDevice};
+  if (!writer[0][0].empty()) TakeGuestIn(call, writer[0][0]);
 
   const JsonValue& parts = call.arguments["parts"];
   if (call.arguments["isWhole"].ToBool())

@@ -14,6 +14,7 @@
 #include "server/program/Operator.h"
 #include "server/program/PostgresStore.h"
 #include "tests/server/TestPlayer.h"
+#include "tests/server/WebSite.h"
 
 namespace {
 
@@ -200,6 +201,44 @@ TEST(Service, RunsSeveralServersBeforeOnePostgres) {
   for (std::thread& device : devices) device.join();
 }
 
+// However a guest's way to an account breaks off, he goes on where he was last.
+TEST(Service, KeepsTheProgressOfGuestsWhoseLinkBreaksOff) {
+  LocalLink link(File());
+  const auto nameIn = [](TestPlayer& player) {
+    return player.Read()["Main"]["userName"].ToString();
+  };
+  TestPlayer guest(link), account(link);
+  guest.SignInAsGuest();
+  guest.Read();
+  guest.Write(TestPlayer::Main("Pip"));
+  const std::string token = guest.Identify("pip@example.com", "correct horse");
+  const JsonValue proof = JsonValue::Object({{"idToken", token}});
+  guest.Ask("link", proof);
+  // Its answer is lost, and he plays on.
+  EXPECT_EQ(guest.Write(TestPlayer::Main("Pop")), Outcome::Done);
+  account.Take(account.Ask("signIn", proof));
+  EXPECT_EQ(nameIn(account), "Pop");
+  EXPECT_EQ(account.Ask("fun_getUserMailBox").size(), 1u);
+  account.Write(TestPlayer::Main("Later"));
+  EXPECT_EQ(guest.Refused("link", proof), "SignedOut") << "it would write over what came later";
+  EXPECT_EQ(nameIn(account), "Later");
+
+  // The answer arrives, and the game is killed after its next save.
+  TestPlayer second(link), linked(link);
+  second.SignInAsGuest();
+  second.Read();
+  second.Write(TestPlayer::Main("Pip"));
+  linked.session = second.session;
+  const JsonValue answer = linked.Ask(
+      "link",
+      JsonValue::Object({{"idToken", second.Identify("pop@example.com", "correct horse")}}));
+  linked.Take(answer);
+  linked.writer = answer["writer"].ToInt64();
+  EXPECT_EQ(linked.Write(TestPlayer::Main("Pop")), Outcome::Done);
+  EXPECT_EQ(nameIn(linked), "Pop");
+  EXPECT_EQ(linked.Ask("fun_getUserMailBox").size(), 1u);
+}
+
 TEST(Service, LetsNobodyBeWhomHeOnlyNames) {
   LocalLink link(File());
   TestPlayer player(link), thief(link);
@@ -325,4 +364,16 @@ TEST(Service, IsOnlyReachedOverWiresThatNobodyReads) {
   HttpLink link("http://127.0.0.1:1");
   const LogCapture quiet;
   EXPECT_EQ(link.Ask({"ping"}).outcome, Outcome::Unreachable);
+}
+
+TEST(Service, IsNotMistakenForWhateverElseAnswers) {
+  for (const auto& [status, outcome] : {std::pair("200 OK", Outcome::Unreachable),
+                                        std::pair("401 Unauthorized", Outcome::Unreachable),
+                                        std::pair("413 Too Large", Outcome::Refused)}) {
+    WebSite hotel(Page(status, "<html>Welcome!</html>"));
+    HttpLink link(hotel.url);
+    const ServerAnswer answer = link.Ask({"whoIs"});
+    EXPECT_EQ(EnumName(answer.outcome), EnumName(outcome)) << status;
+    EXPECT_EQ(answer.text, "{}");
+  }
 }

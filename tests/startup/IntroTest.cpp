@@ -182,12 +182,32 @@ TEST_F(Intro, KeepsAGuestAGuestWhenTheDeviceForgetsHowHeSignedIn) {
   EXPECT_EQ(Preferences::GetInt("Login"), 1);
 }
 
+TEST_F(Intro, AsksAGuestWhomTheServiceKnowsNoMoreWhoHeIs) {
+  Start();
+  Enter();
+  ASSERT_TRUE(ComesToTheHub());
+  End();
+  SqliteStore(File("server.db")).Run([](Database& database) {
+    database.Run("DELETE FROM sessions");
+  });
+  Start();
+  ASSERT_TRUE(driver->RunUntil([&] { return driver->IsShown("goGuestBtn"); }));
+  EXPECT_TRUE(driver->IsShown("goGpgsBtn")) << "he may have an account by now";
+}
+
 TEST_F(Intro, ShowsWhatTheServiceHasToSay) {
   Start();
   Enter();
   ASSERT_TRUE(ComesToTheHub());
   const std::string id = FirebaseManager::Instance().GetUserId();
   End();
+
+  Operate({"emergency", "on"});
+  Start();
+  EXPECT_FALSE(ComesToTheHub(6));
+  EXPECT_TRUE(driver->IsShown("GameEndNotice"));
+  End();
+  Operate({"emergency", "off"});
 
   Operate({"notice", R"({"en":"Hello!","quits":false})"});
   Start();

@@ -4,17 +4,18 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/server/SystemManager.h"
+#include "server/Service.h"
 #include "server/database/SqliteStore.h"
+#include "server/program/HttpServer.h"
 #include "services/ads/AdvertisementOriginType.h"
+#include "tests/Environment.h"
 #include "tests/game/server/OnlineGame.h"
 
 namespace {
 
 // What the service has been told, each with its path before it.
-std::vector<std::string> Logged(OnlineGame& game) {
-  game.End();
+std::vector<std::string> Logged(Store& store) {
   std::vector<std::string> entries;
-  SqliteStore store(game.File("server.db"));
   store.Run([&](Database& database) {
     for (const SqlRow& row : database.Run("SELECT path, entry FROM logs ORDER BY created, path"))
       entries.push_back(row[0] + " " + row[1]);
@@ -40,7 +41,9 @@ TEST(UsageLogs, TellOfWhatIsDearOnTheDayOfKorea) {
   server.LogNewUserEventQuest(7);
   server.LogEventAdvertisement(AdvertisementOriginType::Store);
   server.LogEventAdvertisement(AdvertisementOriginType::None);
-  const auto entries = Logged(game);
+  game.End();
+  SqliteStore store(game.File("server.db"));
+  const auto entries = Logged(store);
   EXPECT_THAT(entries, Contains(AllOf(HasSubstr("log_currency/log_currency/Currency_20261224"),
                                       HasSubstr(R"("currency_id":"Ruby","currency_count":5)"),
                                       HasSubstr(R"("total":5,)"), HasSubstr(R"("server":"db2")"))));
@@ -48,4 +51,17 @@ TEST(UsageLogs, TellOfWhatIsDearOnTheDayOfKorea) {
   EXPECT_THAT(entries, Contains(HasSubstr("타이틀")).Times(1));
   EXPECT_THAT(entries, Contains(HasSubstr("메인업적7")));
   EXPECT_THAT(entries, Contains(HasSubstr("advertisement_action")).Times(1));
+}
+
+TEST(UsageLogs, OfTheLastMomentsReachAServerElsewhere) {
+  SqliteStore store(StorageFolder() + "/served.db");
+  Service service(store);
+  const HttpServer server(service, 0);
+  const Environment joined("VELDAN_SERVER", "http://127.0.0.1:" + std::to_string(server.Port()));
+  OnlineGame game;
+  game.Run(1);
+  CurrencyModel::Add(CurrencyType::Ruby, 5, "Gift");
+  game.State().SaveAll();
+  game.End();
+  EXPECT_THAT(Logged(store), Contains(HasSubstr("\"Gift\"")));
 }

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <atomic>
+
 #include "engine/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/system/Device.h"
@@ -26,6 +28,24 @@ namespace {
 class NoLink : public ServiceLink {
  public:
   ServerAnswer Ask(const ServerRequest&) override { return {}; }
+};
+
+// One that is slow to say which names are free.
+class SlowLink : public LocalLink {
+ public:
+  explicit SlowLink(const std::string& path) : LocalLink(path) {}
+  ServerAnswer Ask(const ServerRequest& request) override {
+    if (request.function == "fun_checkNickname") isAnswering.wait(false);
+    return LocalLink::Ask(request);
+  }
+  bool IsPrompt() const override { return isAnswering; }
+  void Answer() {
+    isAnswering = true;
+    isAnswering.notify_all();
+  }
+
+ private:
+  std::atomic<bool> isAnswering = false;
 };
 
 class Options : public testing::Test {
@@ -103,6 +123,20 @@ TEST_F(Options, TheFirstNameIsFreeAndTheNextIsPaidOnce) {
   EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby), rubies);
   rename("Pippa2");
   EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby), rubies - 500);
+}
+
+TEST_F(Options, ANameThatComesTooLateIsNotPaidFor) {
+  auto own = std::make_unique<SlowLink>(game.File("server.db"));
+  SlowLink& link = *own;
+  FirebaseManager::Instance().Connect(std::move(own));
+  const std::string before = game.State().userName->Value();
+  const LogCapture quiet;
+  GameSetting::SetNickName("Pippa", {});
+  screen->Run(10.5);
+  EXPECT_TRUE(Says("common_network_msg_fail"));
+  link.Answer();
+  screen->Run(1);
+  EXPECT_EQ(game.State().userName->Value(), before);
 }
 
 TEST_F(Options, NamesFitWhereverTheyAreShown) {

@@ -171,6 +171,7 @@ class McBehaviour : public UnitBehaviour,
   void LookAhead(bool isAhead);
   Task<> WalkOff(float moveDelay);
   void ReleaseSummons();
+  void EndTreasureEffects();
 
   void OnHealthPowerChanged(const std::shared_ptr<ActionInfo>& hit, double value, double change,
                             float delay);

@@ -11,7 +11,9 @@
 #include "framework/text/NumberDisplay.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
+#include "progression/treasures/TreasureModel.h"
 #include "services/quests/QuestSystemSO.h"
+#include "tables/common/AttributeType.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCombatEffectRankUp.h"
 #include "tables/stages/DB_StageCombatEffectTarget.h"
@@ -47,6 +49,15 @@ T Draw(std::vector<T>& list, Weight weightOf) {
   const T result = *drawn;
   list.erase(drawn);
   return result;
+}
+
+// Whether the hero has skills that it makes stronger; what is not for skills always is of use.
+bool IsOfUse(std::string_view stat) {
+  const bool isForSummons = stat.starts_with("Summon"),
+             isForBeasts = stat.starts_with("Transition");
+  if (!isForSummons && !isForBeasts && !stat.starts_with("Skill")) return true;
+  return (!isForBeasts && TreasureModel::CalculateSkillCount(AttributeType::Summon) > 0) ||
+         (!isForSummons && TreasureModel::CalculateSkillCount(AttributeType::Transition) > 0);
 }
 
 // More of a buff that the player holds, by one to three ranks; where there is no such rank, the
@@ -166,6 +177,7 @@ bool BattleBuffBehaviour::IsMax() const {
 BattleBuffBehaviour::Offers BattleBuffBehaviour::GetSelectItem() const {
   const auto weightOf = [](const auto& target) { return target ? target->weight() : 0; };
   auto targets = StageModel::GetBuffTargetList();
+  std::erase_if(targets, [](const auto& target) { return !IsOfUse(target->effectTarget()); });
   std::vector<Effect> upgradable;
   for (const HeldBuff& held : buffs) {
     if (!held) continue;

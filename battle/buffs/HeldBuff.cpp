@@ -15,8 +15,11 @@ Ref<Tandrel::StatusInfo> StatOf(const RowPtr<DB_StageCombatEffect>& row) {
 }  // namespace
 
 void HeldBuff::Set(RowPtr<DB_StageCombatEffect> value) {
-  if (const auto stat = StatOf(row)) stat->RemoveStatusItem(row->name());
-  row = value;
-  if (const auto stat = StatOf(row)) stat->SetStatusItem(row->name(), row->value());
+  if (row != value)
+    StatusConnector::Instance()->Lend([&] {
+      if (const auto stat = StatOf(row)) stat->RemoveStatusItem(row->name());
+      row = value;
+      if (const auto stat = StatOf(row)) stat->SetStatusItem(row->name(), row->value());
+    });
   if (const auto& hero = McBehaviour::mc) hero->RefreshFullHealth();
 }

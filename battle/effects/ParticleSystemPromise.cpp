@@ -10,6 +10,11 @@ COMPONENT(ParticleSystemPromise)
 
 namespace {
 
+// In world units.
+constexpr float gravity = 9.81f;
+
+void Turn(Particles& particles, float degrees) { particles.rotation = Span{degrees, degrees}; }
+
 // What a promised value does. Sizes and speeds are promised in world units.
 using Setting = void (*)(Particles& particles, float value);
 const std::map<std::string, Setting, std::less<>> settings{
@@ -27,10 +32,20 @@ const std::map<std::string, Setting, std::less<>> settings{
      [](Particles& one, float v) {
        one.color = {v, v, v, 1};
      }},
+    {"startRotation", &Turn},
+    {"startRotationZ", &Turn},
+    {"gravityModifier",
+     [](Particles& one, float v) {
+       one.gravity = {0, -gravity * v * Renderer::unitsPerWorldUnit};
+     }},
+    {"maxParticles", [](Particles& one, float v) { one.maxCount = static_cast<int>(v); }},
+    {"loop", [](Particles& one, float v) { one.isLooping = v == 1; }},
+    {"playOnAwake", [](Particles& one, float v) { one.playsWhenShown = v == 1; }},
     {"simulationSpeed", [](Particles& one, float v) { one.simulationSpeed = v; }},
     {"emissionRate", [](Particles& one, float v) { one.rate = v; }},
     {"emissionRateMultiplier", [](Particles& one, float v) { one.rate *= v; }},
     {"emissionBurst", [](Particles& one, float v) { one.burst = static_cast<int>(v); }},
+    {"emissionBurstTime", [](Particles& one, float v) { one.burstTime = v; }},
 };
 
 }  // namespace

@@ -13,9 +13,11 @@ struct Part {
   const char* name;
   // Of the way that the ground makes.
   float share;
+  bool isTiled = true;
 };
-constexpr Part parts[] = {
-    {"sky", 0}, {"far", 0.12f}, {"mid", 0.35f}, {"near", 0.7f}, {"ground", 1}};
+// Not every place has a sun or a moon; none has two.
+constexpr Part parts[] = {{"sky", 0},     {"sun", 0, false}, {"far", 0.12f},
+                          {"mid", 0.35f}, {"near", 0.7f},    {"ground", 1}};
 // As many pictures lie side by side, so that the widest screen sees no end.
 constexpr float repeats = 3;
 
@@ -23,13 +25,14 @@ constexpr float repeats = 3;
 
 void Scenery::OnCreate() {
   int order = 0;
-  for (const auto& [name, share] : parts) {
+  for (const auto& [name, share, isTiled] : parts) {
     SceneObject& object = SceneObject::Create(name, &Owner());
     SpriteView& view = object.Add<SpriteView>();
     view.sortingLayer = "Background";
     view.sortingOrder = order++;
     if (!FromText(picture + "#" + name, view.sprite)) continue;
     view.color = light;
+    if (!isTiled) continue;
     const Vec2 size = view.sprite->Size();
     view.size = Vec2{size.x * repeats, size.y};
     view.isTiled = true;

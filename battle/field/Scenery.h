@@ -6,7 +6,8 @@
 #include "engine/core/Component.h"
 #include "engine/core/Math.h"
 
-// A place drawn in one picture, whose parts pass at their own pace: the sky, what is far, between
+// A place drawn in one picture, whose parts pass at their own pace: the sky, which has one sun at
+// most, what is far, between
 // and near, and the ground. For a background.
 class Scenery : public Component {
  public:

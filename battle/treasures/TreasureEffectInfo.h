@@ -18,6 +18,8 @@ class TreasureEffectInfo {
   virtual ~TreasureEffectInfo() = default;
 
   virtual void ApplyEffect(ActionInfo& action, TreasureEffectApplyType type) = 0;
+  // The hero leaves the field, and with him all that it gave him there.
+  virtual void EndBattle() {}
 
   // The treasure.
   std::string Identifier;

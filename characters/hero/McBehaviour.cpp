@@ -84,7 +84,8 @@ void McBehaviour::Set(Callback<bool()> isOn) {
   modes.Clear();
   SetNowCostume();
   ChangeMode("", true);
-  TreasureModel::SetStatus(UserInfoModel::Instance(), *StatusConnector::Instance());
+  StatusConnector& stats = *StatusConnector::Instance();
+  stats.Lend([&] { TreasureModel::SetStatus(UserInfoModel::Instance(), stats); });
 }
 
 void McBehaviour::SetNowCostume() {
@@ -110,7 +111,9 @@ void McBehaviour::OnDestroy() {
   for (const auto& cancel : {ctsForLife, ctsForKnockBack, ctsForSlow}) cancel.Cancel();
   for (const auto& [name, mode] : modes) mode->ctsForDisable.Cancel();
   if (mcSkill) mcSkill->StopGlobalCool();
-  if (!Scenes::IsQuitting()) ReleaseSummons();
+  if (Scenes::IsQuitting()) return;
+  ReleaseSummons();
+  EndTreasureEffects();
 }
 
 void McBehaviour::ReleaseSummons() {

@@ -173,6 +173,7 @@ class McBehaviour : public UnitBehaviour,
   void StrikePose();
   Task<> WalkOff(float moveDelay);
   void ReleaseSummons();
+  void EndTreasureEffects();
 
   void OnHealthPowerChanged(const std::shared_ptr<ActionInfo>& hit, double value, double change,
                             float delay);

@@ -185,6 +185,13 @@ void McBehaviour::RemoveTreasureEffect(std::string_view treasureId) {
   std::erase_if(treasureEffects, [&](const auto& one) { return one->Identifier == treasureId; });
 }
 
+void McBehaviour::EndTreasureEffects() {
+  if (const auto stats = StatusConnector::Instance(); stats && !treasureEffects.empty())
+    stats->Lend([&] {
+      for (const auto& effect : std::exchange(treasureEffects, {})) effect->EndBattle();
+    });
+}
+
 void McBehaviour::ApplyTreasureEffect(ActionInfo& hit, TreasureEffectApplyType type) const {
   // One may heal him or take itself off.
   const auto effects = treasureEffects;

@@ -178,7 +178,11 @@ void McSkillModel::OnClickSkill(int order) {
 // --- Use and cool times ---
 
 void McSkillModel::OnSkillOn(McSkillInfo& info) {
-  if (const int order = GetSkillNum(info.skillName()); order >= 0) Panel::Play(order);
+  if (const int order = GetSkillNum(info.skillName()); order >= 0) {
+    // Treasures and stats may have shortened it since the skill was put in.
+    Panel::SetCoolTime(order, std::max(info.coolTime() - info.skillPlayDuration, 0.f));
+    Panel::Play(order);
+  }
   SetGlobalCoolEndTimeChanged(info.skillType());
 }
 

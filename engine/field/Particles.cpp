@@ -1,5 +1,8 @@
 #include "engine/field/Particles.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"
 #include "engine/draw/Painter.h"
@@ -31,8 +34,35 @@ float Pick(Span span) { return Random::Float(span.from, span.to); }
 }  // namespace
 
 void Particles::OnEnable() {
-  due = 0;
-  Emit(burst);
+  time = -1;
+  if (playsWhenShown) Play();
+}
+
+void Particles::Play() {
+  time = due = 0;
+  if (burstTime <= 0) Emit(burst);
+}
+
+int Particles::Pass(float seconds) {
+  if (time < 0) return 0;
+  const double before = time;
+  time += seconds;
+  int count = before < burstTime && burstTime <= time ? burst : 0;
+  if (duration > 0 && time >= duration) {
+    due += rate * (duration - before);
+    if (!isLooping) {
+      time = -1;
+    } else {
+      time = std::fmod(time, duration);
+      due += rate * time;
+      if (burstTime <= time) count += burst;
+    }
+  } else {
+    due += rate * seconds;
+  }
+  const int born = ToInt32(due);
+  due -= born;
+  return born + count;
 }
 
 Affine Particles::ToGround() const {
@@ -42,23 +72,22 @@ Affine Particles::ToGround() const {
 }
 
 void Particles::Emit(int count) {
-  count = std::min(count, mostParticles - Count());
+  count = std::min(count, std::min(maxCount, mostParticles) - Count());
   if (count <= 0) return;
   const Affine home = ToGround();
+  const bool isSpinning = spin.from != 0 || spin.to != 0;
+  const Span first = rotation.value_or(isSpinning ? Span{0, 360} : Span{});
   for (int i = 0; i < count; ++i) {
     const Vec2 heading = Affine::Rotate(Pick(direction)) * Vec2{1, 0};
     particles.push_back({home, Random::InDisc() * radius, heading * Pick(speed), Pick(size),
-                         Random::Float(0, 360) * (spin.from != 0 || spin.to != 0), Pick(spin), 0,
-                         std::max(0.01f, Pick(lifetime))});
+                         Pick(first), Pick(spin), 0, std::max(0.01f, Pick(lifetime))});
   }
 }
 
 void Particles::OnUpdate() {
   const float passed =
       static_cast<float>(isRealTime ? Time::RealDelta() : Time::Delta()) * simulationSpeed;
-  due += rate * passed;
-  const int count = ToInt32(due);
-  due -= count;
+  const int count = Pass(passed);
   for (Particle& particle : particles) {
     particle.age += passed;
     particle.velocity += gravity * passed;

@@ -69,6 +69,13 @@ class StatusConnector : public SingletonScriptableObject<StatusConnector> {
   // The strength of the hero's side in one number, worked out when asked for.
   static BigInteger GetBattlePower();
   void SetBattlePower() { battlePower = GetBattlePower(); }
+  // Changes what the hero has only while he fights: the player is told of no rise or fall by it.
+  template <class Change>
+  void Lend(Change change) {
+    const BigInteger untold = GetBattlePower() - battlePower;
+    change();
+    battlePower = GetBattlePower() - untold;
+  }
 
  private:
   Tandrel::StatusInfo& Find(FinalStatusType status) const;

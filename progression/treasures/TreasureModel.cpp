@@ -38,6 +38,11 @@ Ref<Tandrel::StatusInfo> Stat(std::string_view name) {
   return StatusConnector::Instance()->statusMap.Get(name);
 }
 
+std::string StatusNameOf(const DB_Treasure& treasure) {
+  const std::string* name = treasure.functionParameter().Find("StatusName");
+  return name ? *name : "";
+}
+
 // The stat of a treasure that counts the hero's skills: so much for each of its kind, once there
 // are enough of them.
 void SetSkillStat(const DB_Treasure& treasure, int64_t level) {
@@ -68,6 +73,9 @@ class SkillWatch : public TreasureEffectInfo, public Object {
       InventoryModel::GetEquipItem(slot)->AddListener({this, &SkillWatch::OnSkillChanged});
   }
   void ApplyEffect(ActionInfo&, TreasureEffectApplyType) override {}
+  void EndBattle() override {
+    TreasureModel::RemoveStatus(StatusNameOf(*TreasureModel::Get(Identifier)), Identifier);
+  }
 
  private:
   void OnSkillChanged() {
@@ -111,11 +119,6 @@ void GiveEffect(McBehaviour& mc, const DB_Treasure& treasure) {
     case FunctionType::Status:
       return;
   }
-}
-
-std::string StatusNameOf(const DB_Treasure& treasure) {
-  const std::string* name = treasure.functionParameter().Find("StatusName");
-  return name ? *name : "";
 }
 
 }  // namespace

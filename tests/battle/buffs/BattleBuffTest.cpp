@@ -1,6 +1,7 @@
 #include "battle/stages/StageModel.h"
 #include "engine/system/Format.h"
 #include "game/items/CurrencyModel.h"
+#include "game/items/InventoryModel.h"
 #include "game/stats/StatusConnector.h"
 #include "tables/layer/Tables.h"
 #include "tables/stages/DB_StageCombatEffect.h"
@@ -145,6 +146,27 @@ TEST_F(BuffPick, OffersMoreOfWhatHeHasAndNewOnesBeside) {
   EXPECT_NEAR(rises, 150, 40);
 }
 
+TEST_F(BuffPick, OffersNothingForSkillsThatHeDoesNotHave) {
+  const TableRows<DB_StageCombatEffectTarget> forSkills{
+      "name,effectTarget,weight,combatEffectGroup\n"
+      "1,SummonDamageMultiplier,10,Chapter1\n2,TransitionDamageMultiplier,10,Chapter1\n"
+      "3,SkillAttackDamageMultiplier,10,Chapter1\n4,Evasion,10,Chapter1\n"};
+  std::string rows =
+      "name,combatEffectGroup,type,effectTarget,rank,value,titleLocalizationKey,"
+      "explainLocalizationKey\n";
+  for (const char* stat : {"SummonDamageMultiplier", "TransitionDamageMultiplier",
+                           "SkillAttackDamageMultiplier", "Evasion"})
+    rows += Format(
+        "{0},Chapter1,Buff,{0},1,1,status_MoveSpeedMultiplier,status_MoveSpeedMultiplier\n", stat);
+  const TableRows<DB_StageCombatEffect> effects{rows};
+  const auto countOffers = [&] { return pick().GetSelectItem().size(); };
+  InventoryModel::SetEquipItem("", EquippedType::Skill1);
+  EXPECT_EQ(Told(pick().GetSelectItem()), "Eva 0>1 ");
+  InventoryModel::AddInventoryItem("Summon_Donkey", int64_t{1}, "");
+  InventoryModel::SetEquipItem("Summon_Donkey", EquippedType::Skill1);
+  EXPECT_EQ(countOffers(), 3u) << "all but the one for beasts";
+}
+
 TEST_F(BuffPick, RisesByOneToThreeRanksAsFarAsThereAreSome) {
   const TableRows<DB_StageCombatEffectRankUp> often{
       "name,rank,rankupWeight1,rankupWeight2,rankupWeight3\n1,1,70,30,0\n2,2,0,0,5\n"};
@@ -219,7 +241,9 @@ TEST_F(BuffPick, IsDoneForWhoeverWantsThat) {
   game.Run(3);
   battle.isAutoBuff = true;
   pick().Auto();
-  game.Run(0.8);
+  game.Run(0.5);
+  EXPECT_TRUE(game.IsShown("card1/chosen")) << "he sees which is taken";
+  game.Run(0.3);
   EXPECT_EQ(pick().count, 2);
 }
 

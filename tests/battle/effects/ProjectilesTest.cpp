@@ -71,13 +71,19 @@ TEST(ParticlePromises, WaitForTheirTargetAndDoNotPileUp) {
   for (int i = 1; i <= 100; ++i) promise("Frog", "startSize", static_cast<float>(i));
   promise("Frog", "startSpeed", 2);
   promise("Frog", "startNothing", 2);
+  promise("Frog", "startRotation", 30);
+  promise("Frog", "gravityModifier", 1);
+  promise("Frog", "maxParticles", 5);
   promise("Whale", "startSize", 9);
-  EXPECT_EQ(ParticleSystemPromise::CountPromises(), 4);
+  EXPECT_EQ(ParticleSystemPromise::CountPromises(), 7);
   Assets::Define(
       "templates", "Bubbles",
       "<ParticleSystemPromise targetName='Frog'><Particles id='ps'/></ParticleSystemPromise>");
   const auto& bubbles = Template("Bubbles").Make<ParticleSystemPromise>();
   EXPECT_EQ(bubbles.ps->size.from, 10000);
   EXPECT_EQ(bubbles.ps->speed.to, 200);
+  EXPECT_EQ(bubbles.ps->rotation->to, 30);
+  EXPECT_FLOAT_EQ(bubbles.ps->gravity.y, -981);
+  EXPECT_EQ(bubbles.ps->maxCount, 5);
   EXPECT_EQ(ParticleSystemPromise::CountPromises(), 1);
 }

@@ -51,6 +51,7 @@ TEST_F(Beasts, AKnightStrikesAsHisRowSaysAndThrowsHisEnemiesWithTheLastBlow) {
   EXPECT_TIMES(Times(foe), 0.2, 0.35, 0.5, 0.75);
   EXPECT_EQ(Times(other).size(), 4u);
   for (const Blow& blow : blows) EXPECT_EQ(blow.isThrowing, blow.order == 3);
+  for (const auto& thrown : {foe, other}) EXPECT_GT(thrown->Owner().Position().x, 2.5f);
   EXPECT_FALSE(hero().mcTransitions);
 }
 

@@ -8,9 +8,13 @@
 #include "engine/core/Time.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/system/Preferences.h"
+#include "engine/ui/Canvas.h"
 #include "game/items/InventoryModel.h"
 #include "tables/skills/DB_SkillCommon.h"
 #include "tests/characters/hero/HeroInBattle.h"
+#include "ui/hud/SkillPanelConnector.h"
+#include "ui/hud/battle/SkillIcon.h"
+#include "ui/hud/battle/SkillPanel.h"
 
 namespace {
 
@@ -194,4 +198,21 @@ TEST_F(HeroSkills, CoolAsLongAsTheirRowAndHisStatsSay) {
   Give("SkillCoolTimeReduce", 0.25);
   skill.coolTimeDecrease = 2;
   EXPECT_FLOAT_EQ(skill.coolTime(), (skill.data->coolTime() - 2) * 0.75f);
+}
+
+TEST_F(HeroSkills, TheirSlotsTakeTapsAsSoonAsTheyAreReady) {
+  Learn(summon, "TestSummon", EquippedType::Skill1);
+  SceneObject& canvas = SceneObject::Create("canvas");
+  canvas.Add<Canvas>();
+  Template("SkillPanel").Make(&canvas);
+  Begin();
+  McSkillInfo& skill = *model.GetMcSkill(summon);
+  // A treasure shortens them with the first hit of the fight.
+  skill.coolTimeDecrease = 2;
+  skill.UseSkill();
+  ASSERT_TRUE(game.RunUntil([&] { return skill.CanSkill(); }));
+  const auto& slot = *SkillPanelConnector::controller->icons.front().As<Tandrel::SkillIcon>();
+  EXPECT_EQ(slot.State(), Tandrel::SkillIcon::eState::Play);
+  game.Run(0.2);
+  EXPECT_EQ(slot.State(), Tandrel::SkillIcon::eState::Idle);
 }

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <array>
+#include <string>
+
 #include "engine/content/Assets.h"
 #include "engine/content/Template.h"
 #include "engine/core/Time.h"
@@ -110,6 +113,30 @@ TEST(Field, ParticlesMayFlyOnWhileTheGameStandsStill) {
   game.Run(0.3);
   EXPECT_EQ(slowed.Count(), 5);
   EXPECT_EQ(free.Count(), 0);
+}
+
+TEST(Field, ParticlesComeInBurstsAtTheirTimesUntilTheirEffectEnds) {
+  Driver game;
+  const struct {
+    const char* fields;
+    // After 0.1, 0.4, 0.9 and 1.4 seconds.
+    std::array<int, 4> counts;
+  } cases[] = {{R"(burst="3")", {3, 3, 3, 3}},
+               {R"(burst="3" burstTime="0.3")", {0, 3, 3, 3}},
+               {R"(burst="3" burstTime="0.3" duration="0.5" isLooping="true")", {0, 3, 6, 9}},
+               {R"(burst="3" duration="0.5" isLooping="true" maxCount="7")", {3, 3, 6, 7}},
+               {R"(rate="100" duration="0.2")", {10, 20, 20, 20}},
+               {R"(burst="3" playsWhenShown="false")", {0, 0, 0, 0}}};
+  for (const auto& [fields, counts] : cases) {
+    SCOPED_TRACE(fields);
+    Assets::Define("templates", "Bursts", "<Particles lifetime='9' " + std::string(fields) + "/>");
+    auto& particles = Template("Bursts").Make<Particles>();
+    int expected = 0;
+    for (const double wait : {0.1, 0.3, 0.5, 0.5}) {
+      game.Run(wait);
+      EXPECT_NEAR(particles.Count(), counts[expected++], particles.rate > 0 ? 1 : 0);
+    }
+  }
 }
 
 TEST(Field, AStormOfParticlesLeavesTheGameRunning) {

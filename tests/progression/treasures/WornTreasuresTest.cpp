@@ -33,7 +33,9 @@ class WornTreasures : public HeroInBattle {
       "Treasure2,Treasure,2,AttackDamageMultiplier,SummonEquip,\"StatusName:Evasion, "
       "StatusValue:100, "
       "StatusValueIncrease:0, EquipCount:2\"\n"
-      "Treasure3,Treasure,3,AttackDamageMultiplier,InstantHeal,\"HpCondition:0.3, HpRegen:0.5\"\n"};
+      "Treasure3,Treasure,3,AttackDamageMultiplier,InstantHeal,\"HpCondition:0.3, HpRegen:0.5\"\n"
+      "Treasure4,Treasure,2,Evasion,SummonEquip,\"StatusName:AttackDamageIncrease, "
+      "StatusValue:1000, StatusValueIncrease:0, EquipCount:2\"\n"};
   TableRows<DB_Skill> skills{
       "name,inventoryType,type,attributeType\nA,Skill,Summon,\"Fire, Summon\"\n"
       "B,Skill,Summon,\"Fire, Summon\"\nC,Skill,Transition,\"Water, Transition\"\n"};
@@ -58,14 +60,30 @@ TEST_F(WornTreasures, FollowTheSkillsOfTheirHero) {
   PutSkill(2, "A");
   EXPECT_EQ(Evasion(), before + 24 + 200);
 
-  // Taken off, or gone with its hero, it follows no more.
+  // Taken off, it follows no more.
   hero().RemoveTreasureEffect("Treasure1");
   PutSkill(2, "C");
   EXPECT_EQ(Evasion(), before + 24);
-  party.DestroyCharacters();
-  game.Run(0.1);
+}
+
+TEST_F(WornTreasures, LendHimTheirStrengthForTheFightAlone) {
+  StatusConnector& stats = *StatusConnector::Instance();
+  PutSkill(1, "A");
   PutSkill(2, "B");
-  EXPECT_EQ(Evasion(), before + 24);
+  InventoryModel::AddInventoryItem("Treasure4", 1, "test");
+  InventoryModel::SetEquipItem("Treasure4", EquippedType::Treasure1);
+  stats.SetBattlePower();
+  const BigInteger atHome = stats.battlePower;
+  for (int fight = 0; fight < 2; ++fight) {
+    Begin();
+    EXPECT_GT(stats.GetBattlePower(), atHome);
+    EXPECT_EQ(stats.battlePower, stats.GetBattlePower()) << "no banner tells of it";
+    party.DestroyCharacters();
+    PutSkill(1, "C");
+    PutSkill(1, "A");
+    EXPECT_EQ(stats.GetBattlePower(), atHome);
+    EXPECT_EQ(stats.battlePower, atHome);
+  }
 }
 
 TEST_F(WornTreasures, HealOnceWhenHeHasRunLow) {

@@ -23,8 +23,9 @@ class UI_SkillPanel : public BaseSkillPanelUI {
   void OnBuff(bool isJustOnce);
 
  private:
-  void OnClickAutoBtn() { OnAuto(false); }
-  void OnClickBuffBtn() { OnBuff(false); }
+  // They also say what the switch means.
+  void OnClickAutoBtn();
+  void OnClickBuffBtn();
 
   Callback<void(const std::string&)> onAuto;
 };

@@ -6,6 +6,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/core/Time.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Box.h"
 #include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/root/GameManager.h"
@@ -20,8 +21,17 @@ using Tandrel::StringUtil;
 
 namespace {
 
-// In seconds of game time: the player sees what is taken for him.
-constexpr double autoDelay = 0.7;
+// In seconds of game time: until one is chosen for the player, and how long he sees which.
+constexpr double autoDelay = 0.35;
+constexpr double chosenTime = 0.35;
+// Of the tray, above and below the cards.
+constexpr float trayEdge = 18;
+
+void ScheduleOnce(double delay, const Callback<void()>& action) {
+  auto& schedules = ScheduleSystem::Instance();
+  schedules.RemoveSheduleInGame(action);
+  schedules.AddScheduleInGame(Time::Game() + delay, action);
+}
 
 }  // namespace
 
@@ -29,6 +39,11 @@ BattleBuff_Select& BattleBuff_Select::_Set() {
   isPlay = false;
   onEvent = nullptr;
   GridFit::Apply(fits, grid);
+  if (tray) {
+    Box& box = Box::Of(*tray);
+    box.height = Box::Of(*grid).Size().y * grid->LocalScale().y + 2 * trayEdge;
+    box.Changed();
+  }
   return *this;
 }
 
@@ -123,20 +138,28 @@ BattleBuff_Select& BattleBuff_Select::_Play() {
 }
 
 void BattleBuff_Select::AutoLater() {
-  if (!IsAuto()) return;
-  auto& schedules = ScheduleSystem::Instance();
-  const Callback<void()> action{this, &BattleBuff_Select::Auto};
-  schedules.RemoveSheduleInGame(action);
-  schedules.AddScheduleInGame(Time::Game() + autoDelay, action);
+  if (IsAuto()) ScheduleOnce(autoDelay, {this, &BattleBuff_Select::Auto});
+}
+
+bool BattleBuff_Select::CanAuto() const {
+  if (!IsAuto() || !panel->IsActive()) return false;
+  const auto pick = Tandrel::GameManager::Instance().nowBattle->BattleBuff();
+  return pick && pick->isPlay();
 }
 
 void BattleBuff_Select::Auto() {
-  if (!IsAuto() || !panel->IsActive()) return;
-  const auto pick = Tandrel::GameManager::Instance().nowBattle->BattleBuff();
-  if (pick && pick->isPlay()) items.front()->OnSelect();
+  if (!CanAuto()) return;
+  items.front()->SetChosen(true);
+  ScheduleOnce(chosenTime, {this, &BattleBuff_Select::Take});
+}
+
+void BattleBuff_Select::Take() {
+  items.front()->SetChosen(false);
+  if (CanAuto()) items.front()->OnSelect();
 }
 
 void BattleBuff_Select::OnDestroy() {
-  if (ScheduleSystem::Exists())
-    ScheduleSystem::Instance().RemoveSheduleInGame({this, &BattleBuff_Select::Auto});
+  if (!ScheduleSystem::Exists()) return;
+  ScheduleSystem::Instance().RemoveSheduleInGame({this, &BattleBuff_Select::Auto});
+  ScheduleSystem::Instance().RemoveSheduleInGame({this, &BattleBuff_Select::Take});
 }

@@ -21,8 +21,10 @@ class BattleBuff_Select : public BaseMenuPageBattleBuff {
   // Of that button.
   std::vector<Ref<Text>> labels;
   Ref<SceneObject> grid;
+  // What the cards lie on.
+  Maybe<SceneObject> tray;
   std::vector<GridFit> fits;
-  FIELDS(panel, animPlay, items, labels, grid, fits)
+  FIELDS(panel, animPlay, items, labels, grid, tray, fits)
   METHODS(OnClickReset)
 
   BattleBuff_Select& _Set() override;
@@ -45,9 +47,11 @@ class BattleBuff_Select : public BaseMenuPageBattleBuff {
   void Fill(size_t card);
   void FillNext();
   void OnChanged();
-  // Takes the first for a player who wants that.
+  // Takes the first for a player who wants that, and shows it to him before.
   void AutoLater();
   void Auto();
+  void Take();
+  bool CanAuto() const;
   static bool IsAuto();
 
   Effects offers;

@@ -7,11 +7,19 @@
 
 using Tandrel::NumberDisplay;
 
+namespace {
+
+constexpr double longShare = 10;
+
+}  // namespace
+
 std::string BuffTexts::ValueOf(const DB_StageCombatEffect& row) {
-  if (row.type() == CombatEffectType::Currency)
-    return NumberDisplay::Divided(row.value());
-  return NumberDisplay::GetString(row.value(),
-                                  StatusConnector::GetStatusDisplayType(row.effectTarget()));
+  if (row.type() == CombatEffectType::Currency) return NumberDisplay::Divided(row.value());
+  const std::string text = NumberDisplay::GetString(
+      row.value(), StatusConnector::GetStatusDisplayType(row.effectTarget()));
+  // "38.1K%"
+  const bool isLong = text.ends_with('%') && row.value() >= longShare;
+  return isLong ? NumberDisplay::Divided(row.value() * 100) + '%' : text;
 }
 
 void BuffTexts::SetAll(const std::vector<Ref<Text>>& labels, const std::string& text) {

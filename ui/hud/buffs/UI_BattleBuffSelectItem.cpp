@@ -26,7 +26,7 @@ UI_BattleBuffSelectItem& UI_BattleBuffSelectItem::Set(int beforeLevel,
                                    BuffTexts::ValueOf(*data)));
   SetLevels(beforeLevel);
   SetButton(isFull);
-  return SetIndi(false);
+  return SetIndi(false).SetChosen(false);
 }
 
 void UI_BattleBuffSelectItem::SetLevels(int beforeLevel) {
@@ -56,6 +56,11 @@ UI_BattleBuffSelectItem& UI_BattleBuffSelectItem::SetEvent(BattleBuffCallback va
 
 UI_BattleBuffSelectItem& UI_BattleBuffSelectItem::SetIndi(bool isOn) {
   indicator->SetActive(isOn);
+  return *this;
+}
+
+UI_BattleBuffSelectItem& UI_BattleBuffSelectItem::SetChosen(bool isOn) {
+  if (chosen) chosen->SetActive(isOn);
   return *this;
 }
 

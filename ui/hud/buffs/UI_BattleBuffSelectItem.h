@@ -28,14 +28,17 @@ class UI_BattleBuffSelectItem : public Component {
   // For a new one, one that takes another's place, and a better one.
   std::vector<SpritePtr> buttonFrames;
   Ref<SceneObject> indicator;
+  // Shows around one that is taken for the player.
+  Maybe<SceneObject> chosen;
   FIELDS(titles, icon, levels, levelLabel, beforeLevels, afterLevels, info, button, label,
-         buttonFrames, indicator)
+         buttonFrames, indicator, chosen)
   METHODS(OnClick)
 
   // With the rank that he has of it; 0 for a new one. `isFull` tells that all his slots are taken.
   UI_BattleBuffSelectItem& Set(int beforeLevel, RowPtr<DB_StageCombatEffect> data, bool isFull);
   UI_BattleBuffSelectItem& SetEvent(BattleBuffCallback value);
   UI_BattleBuffSelectItem& SetIndi(bool isOn);
+  UI_BattleBuffSelectItem& SetChosen(bool isOn);
 
   // Only for players who pick themselves.
   void OnClick();

@@ -64,7 +64,7 @@ void UI_RouletteItem::SetIcon() {
 }
 
 void UI_RouletteItem::SetInfo() {
-  info->SetText(data ? StringUtil::Format("{0}\n<color=#E31313>+{1}</color>",
+  info->SetText(data ? StringUtil::Format("{0}\n<color=#17803f>+{1}</color>",
                                           StringUtil::GetString(data->explainLocalizationKey()),
                                           BuffTexts::ValueOf(*data))
                      : StringUtil::GetString("stage_combat_effect_empty_desc"));

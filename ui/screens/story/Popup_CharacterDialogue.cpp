@@ -4,6 +4,7 @@
 #include "engine/core/Answers.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Box.h"
 #include "framework/text/StringUtil.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
@@ -19,6 +20,8 @@ namespace {
 
 // The later ones are larger and enter in another way.
 constexpr size_t smallFigures = 8;
+// Above the cards of battle buffs.
+constexpr float aboveCards = 560;
 
 bool Say(const Tandrel::DialogueBegins& dialogue) {
   const auto popup = PopupConnector::Show<Popup_CharacterDialogue>();
@@ -47,6 +50,9 @@ Popup_CharacterDialogue& Popup_CharacterDialogue::Set(const RowPtr<DB_QuestIndic
     characters[i]->SetActive(isSpeaker);
     isLarge |= isSpeaker && i >= smallFigures;
   }
+  Box& place = Box::Of(*stage);
+  place.y = data->indicatorTarget() == IndicatorType::Btn_BuffCard ? aboveCards : 0;
+  place.Changed();
   nameLabel->SetText(StringUtil::Local(data->characterName()));
   talk->Set();
   talkArrow->SetActive(false);

@@ -17,6 +17,8 @@ class Popup_CharacterDialogue : public PopupOf<Popup_CharacterDialogue> {
   enum class eState { None = -1, Character = 0, Talk = 1, Idle = 2, End = 3 };
 
   Ref<AnimPlayer> anim;
+  // Whoever speaks, with what is said. Stands higher where that is about the foot of the screen.
+  Ref<SceneObject> stage;
   // "Character01" and on.
   std::vector<Ref<SceneObject>> characters;
   Ref<Text> nameLabel;
@@ -24,7 +26,7 @@ class Popup_CharacterDialogue : public PopupOf<Popup_CharacterDialogue> {
   Ref<SceneObject> talkArrow;
   // Seconds for a letter.
   float characterInterval = 0.1f;
-  FIELDS_OF(BasePopup, anim, characters, nameLabel, talk, talkArrow, characterInterval)
+  FIELDS_OF(BasePopup, anim, stage, characters, nameLabel, talk, talkArrow, characterInterval)
   METHODS_OF(BasePopup, OnClick)
 
   Popup_CharacterDialogue& Set(const RowPtr<DB_QuestIndicator>& value);

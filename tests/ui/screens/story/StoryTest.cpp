@@ -88,6 +88,14 @@ TEST_F(Story, ALineOfTheTutorialIsHeardToItsEnd) {
   EXPECT_TRUE(isSaid);
   EXPECT_FALSE(PopupConnector::IsOpen());
 
+  // Whoever speaks of the cards at the foot does not stand before them.
+  const float before = game.PlaceOf("box").y;
+  quests.DialogueOpen("Indicator259", {});
+  game.Run(0.8);
+  EXPECT_GT(game.PlaceOf("box").y, before + 100);
+  game.Tap("screen");
+  game.Tap("screen");
+
   isSaid = false;
   EXPECT_TRUE(quests.AddDialogue("Indicator258"));
   EXPECT_FALSE(quests.AddDialogue("Indicator258"));

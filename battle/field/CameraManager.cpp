@@ -1,0 +1,7 @@
+#include "battle/field/CameraManager.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/field/Camera.h"
+#include "engine/ui/Canvas.h"
+
+COMPONENT(CameraManager)

@@ -16,5 +16,12 @@ class HpEffect : public PoolableItem {
   Ref<Text> textLabel;
   FIELDS_OF(PoolableItem, ani, textLabel)
 
-  void Set(const std::string& hp, Vec3 spawnPosition, const TmpForDamageAsset& asset);
+  // When it goes, in game time.
+  double endTime = 0;
+
+  void Set(const std::string& hp, const TmpForDamageAsset& asset);
+  // Once it is there. `weight`, from 0 to 1, makes it larger and lets it stay longer.
+  void Show(float weight);
+  // In world units.
+  float Width();
 };

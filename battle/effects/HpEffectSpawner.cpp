@@ -1,15 +1,35 @@
 #include "battle/effects/HpEffectSpawner.h"
 
+#include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 #include "battle/hits/ActionInfo.h"
 #include "battle/pools/PoolSO.h"
 #include "engine/content/ContentType.h"
+#include "engine/core/Time.h"
 #include "framework/text/NumberDisplay.h"
 #include "game/settings/GameSetting.h"
 #include "ui/kit/text/TmpDamageSO.h"
 
 COMPONENT(HpEffectSpawner)
+
+namespace {
+
+// The most of late counts for half as much after so many seconds.
+constexpr double memory = 3;
+constexpr float weightOfMiss = 0.3f;
+
+std::string TextOf(const std::string& amount, const ActionInfo& info) {
+  if (!info.IsMine()) return "-" + amount;
+  if (!info.isWeak) return amount;
+  // Wind has the icon of nature.
+  const auto element =
+      info.Attribute == AttributeType::Wind ? AttributeType::Nature : info.Attribute;
+  return "<sprite name=\"Elemental" + EnumName(element) + "Icon\">" + amount;
+}
+
+}  // namespace
 
 void HpEffectSpawner::OnCreate() {
   damageSo = DataAsset::Load<TmpDamageSO>("TmpDamage");
@@ -20,7 +40,8 @@ void HpEffectSpawner::OnCreate() {
 Ref<HpEffect> HpEffectSpawner::SpawnItem(double hp, Vec3 spawnPosition, const ActionInfo& info) {
   // Writing the number costs more than asking twice.
   if (!setting->isDamageOn) return nullptr;
-  return SpawnItem(Tandrel::NumberDisplay::Divided(hp), spawnPosition, info);
+  return Show(TextOf(Tandrel::NumberDisplay::Divided(hp), info), spawnPosition, StyleOf(info),
+              Weigh(hp, info.IsMine() ? mostDealt : mostTaken));
 }
 
 Ref<HpEffect> HpEffectSpawner::SpawnItem(double hp, Vec3 spawnPosition) {
@@ -29,29 +50,36 @@ Ref<HpEffect> HpEffectSpawner::SpawnItem(double hp, Vec3 spawnPosition) {
 
 Ref<HpEffect> HpEffectSpawner::SpawnItem(const std::string& hp, Vec3 spawnPosition,
                                          const ActionInfo& info) {
-  std::string icon;
-  if (info.isWeak) {
-    // Wind has the icon of nature.
-    const auto element =
-        info.Attribute == AttributeType::Wind ? AttributeType::Nature : info.Attribute;
-    icon = "<sprite name=\"Elemental" + EnumName(element) + "Icon\">";
-  }
-  return Show(icon + hp, spawnPosition, GetDamageAsset(info.isWeak, info.CriticalType));
+  return Show(TextOf(hp, info), spawnPosition, StyleOf(info), 1);
 }
 
 Ref<HpEffect> HpEffectSpawner::SpawnMiss(Vec3 spawnPosition) {
-  return Show("MISS", spawnPosition, GetMiss());
+  return Show("MISS", spawnPosition, GetMiss(), weightOfMiss);
 }
 
 Ref<HpEffect> HpEffectSpawner::Show(const std::string& text, Vec3 position,
-                                    const TmpForDamageAsset& style) {
+                                    const TmpForDamageAsset& style, float weight) {
   if (!setting->isDamageOn) return nullptr;
   const Ref<HpEffect> number = Ref<PoolableItem>(pool->Get("Normal")).As<HpEffect>();
   if (!number) return nullptr;
   // Dressed before it is shown: it pops as it is then.
-  number->Set(text, position, style);
+  number->Set(text, style);
   OnGetItem(*number);
+  number->Show(weight);
+  number->Owner().SetPosition(lanes.Place(number, position, number->Width()));
   return number;
+}
+
+float HpEffectSpawner::Weigh(double amount, Most& most) {
+  const double now = Time::Game();
+  most = {std::max(amount, most.amount * std::exp2((most.time - now) / memory)), now};
+  return most.amount > 0 ? static_cast<float>(std::sqrt(amount / most.amount)) : 1;
+}
+
+const TmpForDamageAsset& HpEffectSpawner::StyleOf(const ActionInfo& info) const {
+  if (!info.IsMine())
+    return Style(info.CriticalType == DamegeEffectType::Critical ? "WoundCritical" : "Wound");
+  return GetDamageAsset(info.isWeak, info.CriticalType);
 }
 
 const TmpForDamageAsset& HpEffectSpawner::GetDamageAsset(bool isWeak,

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "battle/effects/HpEffect.h"
+#include "battle/effects/NumberLanes.h"
 #include "battle/hits/DamegeEffectType.h"
 #include "battle/pools/PoolSpawner.h"
 
@@ -31,8 +32,19 @@ class HpEffectSpawner : public PoolSpawner {
 
  private:
   const TmpForDamageAsset& Style(const char* name) const;
-  Ref<HpEffect> Show(const std::string& text, Vec3 position, const TmpForDamageAsset& style);
+  const TmpForDamageAsset& StyleOf(const ActionInfo& info) const;
+  Ref<HpEffect> Show(const std::string& text, Vec3 position, const TmpForDamageAsset& style,
+                     float weight);
+  // What was the most of late, and when.
+  struct Most {
+    double amount = 0;
+    double time = 0;
+  };
+  // From 0 to 1: how much it is beside the others of its kind.
+  static float Weigh(double amount, Most& most);
 
   Ref<TmpDamageSO> damageSo;
   Ref<GameSetting> setting;
+  NumberLanes lanes;
+  Most mostDealt, mostTaken;
 };

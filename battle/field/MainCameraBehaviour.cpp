@@ -15,6 +15,13 @@ COMPONENT(MainCameraBehaviour)
 
 using enum BackgroundFXParticleStateType;
 
+namespace {
+
+constexpr float beastRoom = 0.75f;
+constexpr double railSeconds = 0.35;
+
+}  // namespace
+
 float MainCameraBehaviour::AdjustFactor() {
   constexpr float usualAspect = 9.f / 16;
   const Vec2 screen = Screen::Size();
@@ -40,6 +47,13 @@ void MainCameraBehaviour::SetMainCamTargetPositionToMove(bool isMove) {
   const auto wanted = isMove ? Moving : Default;
   if (nowBackgroundStateType != Transition && nowBackgroundStateType != wanted)
     SetBackgroundFxState(wanted);
+}
+
+void MainCameraBehaviour::MakeRoomForBeast(bool isBeast) {
+  if (!rail || isBeast == hasRoomForBeast) return;
+  hasRoomForBeast = isBeast;
+  // He transforms while game time almost stands still.
+  Tween::MoveLocalX(rail, isBeast ? -beastRoom : 0, railSeconds).Ease(Ease::InOutQuad).RealTime();
 }
 
 // --- How much it sees ---

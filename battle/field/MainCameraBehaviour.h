@@ -10,6 +10,7 @@ class Awesome2DCamera;
 class BackgroundFX;
 class BackgroundSO;
 class Camera;
+class SceneObject;
 
 ENUM(BackgroundFXParticleStateType, Default = 0, Moving = 1, Transition = 2)
 
@@ -20,10 +21,13 @@ class MainCameraBehaviour : public Component {
  public:
   Ref<Awesome2DCamera> awesome2DCamera;
   Ref<Camera> main;
+  // Carries the camera to the left.
+  Maybe<SceneObject> rail;
   float minOrthographicSize = 3.5f;
   float maxOrthographicSize = 6.57f;
   float orthographicTweenDuration = 0.3f;
-  FIELDS(awesome2DCamera, main, minOrthographicSize, maxOrthographicSize, orthographicTweenDuration)
+  FIELDS(awesome2DCamera, main, rail, minOrthographicSize, maxOrthographicSize,
+         orthographicTweenDuration)
 
   // With the new size.
   Event<float> onCameraOrhtographicSizeChanged;
@@ -35,6 +39,9 @@ class MainCameraBehaviour : public Component {
 
   void SetMainCamTargetPosition(Vec2 position);
   void SetMainCamTargetPositionToMove(bool isMove);
+
+  // The whole line-up moves to the right: great wings and tails reach far behind the hero.
+  void MakeRoomForBeast(bool isBeast);
 
   void SetMcMoveOrthographicSize(bool isMove);
   void SetMainCamDefaultSize();
@@ -61,5 +68,6 @@ class MainCameraBehaviour : public Component {
   Ref<BackgroundSO> backgroundSO;
   Ref<BackgroundFX> backgroundFX;
   bool isBackgroundFXBig = false;
+  bool hasRoomForBeast = false;
   BackgroundFXParticleStateType nowBackgroundStateType = BackgroundFXParticleStateType::Default;
 };

@@ -1,5 +1,6 @@
 #include "battle/foes/EnemyBehaviour.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "battle/buffs/BattleBuffBehaviour.h"
@@ -43,7 +44,8 @@ namespace {
 // Where it aims at, above the hero's feet.
 const Vec3 heroChest{0, 0.5f};
 constexpr float aimRadius = 0.5f;
-constexpr float numberSpread = 0.5f;
+// World units per second.
+constexpr float stepSpeed = 2.5f;
 constexpr float buffSlowness = 0.7f;
 // Nobody dies faster than this, and all fade alike: the animator's death lasts a second at speed 1.
 constexpr float shortestDeath = 0.8f;
@@ -87,6 +89,7 @@ void EnemyBehaviour::Set(const Ref<class CharacterSpineSO>& cs, const EnemyInfo&
   const Vec2 band = config.enemyYPositionRandomRange;
   xPosForRandom =
       Random::Float(-config.enemyXRandomInterpolation, config.enemyXRandomInterpolation);
+  standsBack = 0;
   xPosInterpolation = cs->xPositionInterpolation + (Owner().Position().y - (band.x + band.y) / 2) *
                                                        config.enemyCatercornerMultiplier;
 }
@@ -209,7 +212,19 @@ void EnemyBehaviour::OnDisable() {
 
 float EnemyBehaviour::XPos() const {
   constexpr float outOfReach = 10;
-  return Owner().Position().x + xPosInterpolation + (statusEffects->IsThrown() ? outOfReach : 0);
+  return Owner().Position().x + xPosInterpolation - standsBack +
+         (statusEffects->IsThrown() ? outOfReach : 0);
+}
+
+void EnemyBehaviour::StandBack(float way) {
+  if (statusEffects->IsPulled()) return;
+  const float most = stepSpeed * static_cast<float>(Time::Delta());
+  const float step = std::clamp(way - standsBack, -most, most);
+  if (step == 0) return;
+  standsBack += step;
+  Vec3 position = Owner().LocalPosition();
+  position.x += step;
+  Owner().SetLocalPosition(position);
 }
 
 float EnemyBehaviour::GetAttackDistance() const {
@@ -399,8 +414,7 @@ Task<> EnemyBehaviour::SpawnMiss(float delayDuration) {
 
 Vec3 EnemyBehaviour::NumberPosition() const {
   return Owner().Position() + CharacterSpineSO()->damageTextEffectLocalPosition +
-         Random::InBall() * GameConfig::Instance()->damageEffectRandomRadius +
-         Vec3(Random::Float(-numberSpread, numberSpread), 0);
+         Random::InBall() * GameConfig::Instance()->damageEffectRandomRadius;
 }
 
 Vec3 EnemyBehaviour::Chest() const {

@@ -66,6 +66,10 @@ class EnemyBehaviour : public PoolableItem,
   // Out of everybody's reach while it is thrown back.
   float XPos() const override;
   float GetAttackDistance() const;
+  // In a crowd it is seen so much farther from the hero than it fights, or on its way there: all
+  // strike from one place, but each can be told from the others.
+  void StandBack(float way);
+  float StandsBack() const { return standsBack; }
   virtual bool CanMove();
   void Move() override;
   bool CanAttack();
@@ -157,6 +161,7 @@ class EnemyBehaviour : public PoolableItem,
   // Puts right where it stands, for its figure and its height on the field; and lets a crowd stop
   // in a ragged line.
   float xPosInterpolation = 0;
+  float standsBack = 0;
   float xPosForRandom = 0;
   CancelSource ctsForAttack;
   // The blow that kills it throws it far.

@@ -11,6 +11,7 @@
 #include "engine/core/Log.h"
 #include "engine/system/Random.h"
 #include "game/root/GameConfig.h"
+#include "game/root/GameManager.h"
 #include "tables/stages/DB_StageEnemy.h"
 
 COMPONENT(EnemySpawner)
@@ -23,6 +24,19 @@ constexpr float startInstead = 20;
 constexpr float leastRadius = 0.01f;
 // Heights of figures count from here on.
 constexpr float leastHeight = 0.1f;
+
+// Who stands side by side in a wave stands in different rows: middle, back, front.
+constexpr int rows = 3;
+constexpr int rowOrder[rows] = {1, 2, 0};
+
+// How a crowd spreads out before the hero, up to where the view ends.
+constexpr float usualGap = 0.75f;
+constexpr float farthestSeen = 2.3f;
+// A beast is bigger than he is, and moves the view to the left.
+constexpr float roomForBeast = 0.5f;
+constexpr float farthestSeenByBeast = 1.7f;
+// Whoever is nearer by less than this does not push past another.
+constexpr float sameX = 0.2f;
 
 bool Counts(const EnemyBehaviour& enemy, bool doContainDelayedDead) {
   return doContainDelayedDead ? enemy.IsDelayedDead() : !enemy.IsDead();
@@ -55,10 +69,13 @@ void EnemySpawner::SpawnEnemies(const std::vector<EnemyInfo>& enemyInfos,
   x += std::max(McBehaviour::mcForTarget->XPos(), 0.f);
 
   const Vec2 band = config.enemyYPositionRandomRange;
+  const float rowHeight = (band.y - band.x) / rows;
+  int order = 0;
   for (const EnemyInfo& info : enemyInfos) {
+    const float row = band.x + rowHeight * static_cast<float>(rowOrder[order++ % rows]);
     const auto asset = GetSpineSO(info.Data()->spineSO());
     asset->Set();
-    const float y = HeightOf(*asset, info, Random::Float(band.x, band.y));
+    const float y = HeightOf(*asset, info, Random::Float(row, row + rowHeight));
     const bool isBoss = info.enemyType == EnemyType::Boss;
     SpawnEnemy(isBoss ? asset->Name() : "Normal", {x, y}, asset, info)->onDead = onEnemyDead;
     x += interval;
@@ -74,13 +91,16 @@ Ref<EnemyBehaviour> EnemySpawner::SpawnEnemy(std::string_view itemName, Vec3 pos
   if (const auto background = Background()) background->AddExtra(enemy->Owner());
   enemy->SetDestroyAction({this, &EnemySpawner::OnEnemyDestroy});
   enemyInBattle.push_back(enemy);
+  line.push_back(enemy);
   enemy->Set(asset, enemyInfo);
   return enemy;
 }
 
 void EnemySpawner::OnEnemyDestroy(PoolableItem& item) {
   item.Owner().SetActive(false);
-  std::erase_if(enemyInBattle, [&](const auto& enemy) { return !enemy || enemy.Get() == &item; });
+  const auto isGone = [&](const auto& enemy) { return !enemy || enemy.Get() == &item; };
+  std::erase_if(enemyInBattle, isGone);
+  std::erase_if(line, isGone);
   pool->Release(item);
 }
 
@@ -103,6 +123,33 @@ int EnemySpawner::CalculateEnemyCount() const {
 
 Ref<CharacterSpineSO> EnemySpawner::GetSpineSO(std::string_view name) {
   return CharacterSpineLoaderSO::GetSpine(name);
+}
+
+// --- Where they stand ---
+
+void EnemySpawner::OnUpdate() {
+  if (!line.empty() && McBehaviour::mcForTarget && Tandrel::GameManager::Instance().CanUpdate())
+    SpreadOut();
+}
+
+void EnemySpawner::SpreadOut() {
+  // Almost in order since the last frame.
+  for (size_t i = 1; i < line.size(); ++i)
+    for (size_t j = i; j > 0 && line[j]->XPos() + sameX < line[j - 1]->XPos(); --j)
+      std::swap(line[j], line[j - 1]);
+
+  const auto& hero = McBehaviour::mc;
+  const bool isBeast = hero && !hero->isHuman();
+  const float nearest = isBeast ? roomForBeast : 0;
+  const int others = CalculateEnemyCount() - 1;
+  float way = nearest;
+  for (const auto& enemy : line) {
+    if (enemy->IsDead() || enemy->enemyInfo.enemyType == EnemyType::WorldBoss) continue;
+    const float stop = McBehaviour::mcForTarget->XPos() + enemy->attackInfo.attackRange;
+    const float room = std::max(0.f, (isBeast ? farthestSeenByBeast : farthestSeen) - stop);
+    enemy->StandBack(std::min(way, room));
+    way += std::clamp((room - nearest) / static_cast<float>(std::max(others, 1)), 0.f, usualGap);
+  }
 }
 
 // --- Whom to hit ---

@@ -56,9 +56,17 @@ class EnemySpawner : public PoolSpawner {
   // Leaves so many of them; 0 leaves all.
   static void GetCountByRangePoint(int count, RangePointType type, Targets& targets);
 
+ protected:
+  void OnUpdate() override;
+
  private:
   void OnEnemyDestroy(PoolableItem& item);
+  // Lets each stand where it can be seen behind those before it.
+  void SpreadOut();
   // Each with its x.
   template <class Visit>
   void ForEach(bool doContainDelayedDead, Visit visit) const;
+
+  // All who are on the field, the nearest to the hero first.
+  std::vector<Ref<EnemyBehaviour>> line;
 };

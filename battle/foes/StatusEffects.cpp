@@ -83,8 +83,10 @@ void StatusEffects::SetPace() {
 
 void StatusEffects::GravityOn(const GravityInfo& gravity) {
   foe->Stagger(gravity.Duration);
-  const float way = std::abs(Owner().Position().x - gravity.XPosition);
-  Tween::MoveLocalX(this, gravity.XPosition, std::min(gravity.Duration, way / gravity.EnterSpeed))
+  pullEnd = Time::Game() + gravity.Duration;
+  const float goal = gravity.XPosition + foe->StandsBack();
+  const float way = std::abs(Owner().Position().x - goal);
+  Tween::MoveLocalX(this, goal, std::min(gravity.Duration, way / gravity.EnterSpeed))
       .Ease(Ease::OutQuad);
 }
 
@@ -107,12 +109,13 @@ Task<> StatusEffects::BurnOn(std::shared_ptr<BurnInfo> burn) {
 void StatusEffects::KnockBack(const KnockBackInfo& knock) {
   if (foe->IsBoss() || foe->IsDead()) return;
   foe->Stagger(knock.knockBackTotalDuration);
-  immortalityTime = Time::Game() + knock.knockBackTotalDuration;
+  immortalityTime = pullEnd = Time::Game() + knock.knockBackTotalDuration;
 
   const double flight = knock.knockBackActionDuration;
   const float start = Owner().LocalPosition().x;
   if (foe->goKnockBack) foe->goKnockBack->SetActive(true);
-  Tween::MoveLocalX(this, knock.isGoalX ? knock.knockBackX : start + knock.knockBackX, flight)
+  Tween::MoveLocalX(
+      this, knock.isGoalX ? knock.knockBackX + foe->StandsBack() : start + knock.knockBackX, flight)
       .Ease(Ease::OutQuad)
       .OnComplete({this, [](StatusEffects& self) {
                      if (self.foe->goKnockBack) self.foe->goKnockBack->SetActive(false);
@@ -130,6 +133,7 @@ void StatusEffects::KnockBack(const KnockBackInfo& knock) {
 }
 
 bool StatusEffects::IsThrown() const { return immortalityTime > Time::Game(); }
+bool StatusEffects::IsPulled() const { return pullEnd > Time::Game(); }
 
 // --- What is seen of them ---
 
@@ -149,7 +153,7 @@ Task<> StatusEffects::Show(const char* effectName, float seconds) {
 void StatusEffects::OnEnable() {
   statusEffectInfos.clear();
   slows.clear();
-  immortalityTime = 0;
+  immortalityTime = pullEnd = 0;
 }
 
 void StatusEffects::OnDisable() {

@@ -23,6 +23,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
+#include "engine/field/FieldGroup.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/Tween.h"
 #include "game/cheats/CheatSO.h"
@@ -66,6 +67,9 @@ void McBehaviour::OnCreate() {
   mcForTarget = this;
   ctsForLife.Renew();
   hpBarPosition = hpBar->Owner().LocalPosition();
+  barStand = &SceneObject::Create("HeroBar", Owner().Parent());
+  barStand->Add<FieldGroup>().sortingLayer = "FieldFront";
+  hpBar->Owner().SetParent(barStand.Get());
   healthInfo = std::make_shared<class HealthInfo>(0);
   GameManager::Instance().cheat->onBattleCheat += {this, &McBehaviour::Cheat};
   mcSkill = GameManager::Instance().mcSkillModel;
@@ -91,12 +95,18 @@ void McBehaviour::Set(Callback<bool()> isOn) {
 void McBehaviour::SetNowCostume() {
   // His own body wears it, though he may be a beast just now.
   const auto& body = GetTransitionSkillBehaviour("")->spineController;
+  const ActionOrder* action = body->GetNowAction();
+  const std::string actionName = action ? action->name : "";
   Wardrobe::DressAsHero(*body);
   body->Set(this);
+  // Whatever he does, he goes on with it.
+  if (!actionName.empty())
+    body->SetActionOrder(actionName, false, SpineController::ownTimeScale, -1, "", nullptr);
   if (const auto* mode = modes.Find("")) dynamic_cast<McHumanMode&>(**mode).SetCostume();
 }
 
 void McBehaviour::OnUpdate() {
+  barStand->SetPosition(Owner().Position());
   if (!GameManager::Instance().CanUpdate() || !isGameOn()) return;
   NowMode().Update();
   healthPowerRegenerator.OnUpdate();
@@ -111,6 +121,7 @@ void McBehaviour::OnDestroy() {
   for (const auto& cancel : {ctsForLife, ctsForKnockBack, ctsForSlow}) cancel.Cancel();
   for (const auto& [name, mode] : modes) mode->ctsForDisable.Cancel();
   if (mcSkill) mcSkill->StopGlobalCool();
+  if (barStand) barStand->Destroy();
   if (Scenes::IsQuitting()) return;
   ReleaseSummons();
   EndTreasureEffects();

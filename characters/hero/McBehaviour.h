@@ -203,6 +203,8 @@ class McBehaviour : public UnitBehaviour,
 
   std::string guid;
   Vec3 hpBarPosition;
+  // Where he stands, before all else that is on the field: nothing covers his bar.
+  Ref<SceneObject> barStand;
   Callback<bool()> isGameOn;
   std::shared_ptr<class HealthInfo> healthInfo;
   HealthPowerRegenerator healthPowerRegenerator;

@@ -2,6 +2,7 @@
 #include <stdexcept>
 
 #include "battle/effects/HpBarHehavior.h"
+#include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/hits/HealthInfo.h"
 #include "battle/pools/EffectSpawner.h"
@@ -119,6 +120,8 @@ void McBehaviour::StandAs(class SpineController& figure) {
   hpBar->Owner().SetLocalPosition(hpBarPosition);
   figure.ChangeHpBarPos(hpBar->Owner());
   shadow->SetLocalScale(figure.GetCharacterSpineSO()->shadowLocalScale);
+  if (const auto camera = GameManager::Instance().nowBattle->MainCameraBehaviour())
+    camera->MakeRoomForBeast(!isHuman());
 }
 
 // --- How he gets it ---
@@ -141,8 +144,13 @@ Task<> McBehaviour::Transform(std::shared_ptr<McSkillInfo> skill, bool isChained
     SetSlowForTransition(-1);
     co_await DelayReal(duration, ctsForLife);
 
+    // Under the pause menu he may still give up.
+    const auto isLost = [] {
+      return GameManager::Instance().nowBattle->GetNowState() == StageStateType::LoseBattle;
+    };
+    co_await WaitUntil([&] { return isGameOn() || isEndBattle || isLost(); }, ctsForLife);
     isTransforming = false;
-    const bool isTooLate = isEndBattle || healthInfo->IsDead();
+    const bool isTooLate = isEndBattle || isLost() || healthInfo->IsDead();
     if (unscaled) unscaled->Stop(false);
     SetSlowForTransition(0);
     Lock(0);

@@ -271,7 +271,7 @@ TEST_F(Foes, ShootArrowsThatLandOnceThoughTheirArcherFalls) {
   const auto stunned = Put(5, far, "Archer");
   game.Run(0.1);
   HitWith<StunInfo>(*stunned, "Mc", 9.f);
-  const auto archer = Put(5, Wolf(1), "Archer");
+  const auto archer = Put(4.5f, Wolf(1), "Archer");
   archer->attackInfo.attackRange = 5;
   game.Run(0.3);
   const SceneObject& body = archer->Owner();

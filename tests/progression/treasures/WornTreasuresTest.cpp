@@ -37,8 +37,8 @@ class WornTreasures : public HeroInBattle {
       "Treasure4,Treasure,2,Evasion,SummonEquip,\"StatusName:AttackDamageIncrease, "
       "StatusValue:1000, StatusValueIncrease:0, EquipCount:2\"\n"};
   TableRows<DB_Skill> skills{
-      "name,inventoryType,type,attributeType\nA,Skill,Summon,\"Fire, Summon\"\n"
-      "B,Skill,Summon,\"Fire, Summon\"\nC,Skill,Transition,\"Water, Transition\"\n"};
+      "name,inventoryType,type,attributeType,coolTime,baseCoefficient\nA,Skill,Summon,\"Fire, Summon\",1,1\n"
+      "B,Skill,Summon,\"Fire, Summon\",1,1\nC,Skill,Transition,\"Water, Transition\",1,1\n"};
 };
 
 }  // namespace
@@ -71,11 +71,12 @@ TEST_F(WornTreasures, LendHimTheirStrengthForTheFightAlone) {
   PutSkill(1, "A");
   PutSkill(2, "B");
   InventoryModel::AddInventoryItem("Treasure4", 1, "test");
-  InventoryModel::SetEquipItem("Treasure4", EquippedType::Treasure1);
+  party.DestroyCharacters();
   stats.SetBattlePower();
   const BigInteger atHome = stats.battlePower;
   for (int fight = 0; fight < 2; ++fight) {
     Begin();
+    stats.Lend([&] { Wear("Treasure4", 1); });
     EXPECT_GT(stats.GetBattlePower(), atHome);
     EXPECT_EQ(stats.battlePower, stats.GetBattlePower()) << "no banner tells of it";
     party.DestroyCharacters();

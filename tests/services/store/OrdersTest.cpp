@@ -68,7 +68,11 @@ TEST(Orders, OfAnOfferThatHasEndedAreGivenAllTheSame) {
 TEST(Orders, StayOpenWhereNothingIsSavedAnyMore) {
   constexpr void (*reasons[])() = {
       // Another device has read the save, and this one does not know yet; then it knows.
-      [] { FirebaseManager::Instance().GetUserDatabaseAsync(2).Forget(); },
+      [] {
+        FirebaseManager::Instance().Send(
+            "readSave", JsonValue::Object({{"server", 2}, {"device", "another"}, {"writer", 0}}),
+            [](const ServerAnswer&) {});
+      },
       [] { SavedGame::State().stopSave = true; },
   };
   for (const auto reason : reasons) {

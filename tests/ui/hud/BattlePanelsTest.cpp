@@ -79,7 +79,7 @@ TEST_F(BattlePanels, AWordOverTheGaugeIsGoneByItself) {
   say("+1");
   game.Run(0.5);
   say("+2");
-  EXPECT_EQ(game.Label("label01"), "+2");
+  EXPECT_EQ(game.Label("shade"), "+2");
   game.Run(0.5);
   EXPECT_TRUE(cost.Owner().IsActive()) << "the second has its own time";
   game.Run(0.5);

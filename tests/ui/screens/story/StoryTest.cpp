@@ -77,6 +77,7 @@ TEST_F(Story, ALineOfTheTutorialIsHeardToItsEnd) {
   game.PressBack();
   game.Run(0.8);
   EXPECT_EQ(game.Label("nameLabel"), "Pip");
+  const float before = game.PlaceOf("box").y;
   const auto line = [&] { return game.Label("talk"); };
   EXPECT_LT(line().size(), 30u);
   game.PressBack();
@@ -89,7 +90,6 @@ TEST_F(Story, ALineOfTheTutorialIsHeardToItsEnd) {
   EXPECT_FALSE(PopupConnector::IsOpen());
 
   // Whoever speaks of the cards at the foot does not stand before them.
-  const float before = game.PlaceOf("box").y;
   quests.DialogueOpen("Indicator259", {});
   game.Run(0.8);
   EXPECT_GT(game.PlaceOf("box").y, before + 100);

@@ -170,7 +170,7 @@ SECONDS_TO_LIVE = 45
 # Skills, forms, the ally and the pet make the hero's side so much stronger than his own stats say: the
 # factor at some stages, and between them in the same proportion. It is what the program that plays was
 # found to have; a higher one makes that part of the road longer.
-HELP = {1: 1, 50: 3, 100: 9, 130: 11, 170: 14, 300: 24, 340: 20, STAGES: 0.85}
+HELP = {1: 1, 50: 3, 100: 9, 130: 10, 170: 18, 240: 30, 300: 38, 340: 34, STAGES: 1}
 
 
 def side(stage):

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <map>
 #include <stdexcept>
 
@@ -58,6 +59,15 @@ class LongBattles : public testing::Test {
     return values;
   }
 
+  // But for the fight in the town, where coins fly now and then.
+  static size_t CountObjects() {
+    const auto all = Scenes::All();
+    return static_cast<size_t>(std::ranges::count_if(all, [](const SceneObject* object) {
+      while (object && object->Name() != "TownBattle") object = object->Parent();
+      return !object;
+    }));
+  }
+
   void GoHome() {
     game.Screen().Run(2);
     SceneLoader::LoadScene(SceneType::FieldTest);
@@ -98,9 +108,9 @@ class LongBattles : public testing::Test {
 TEST_F(LongBattles, LeaveTheGameAsItWas) {
   // What is made once is there after a first visit.
   FightEverywhere(30);
-  const size_t objects = Scenes::All().size();
+  const size_t objects = CountObjects();
   FightEverywhere(Trials(600));
-  EXPECT_EQ(Scenes::All().size(), objects);
+  EXPECT_EQ(CountObjects(), objects);
   EXPECT_EQ(Time::Scale(), 1);
   for (const auto& dungeon : DungeonModel::GetList())
     EXPECT_EQ(DungeonModel::GetHighestStage(dungeon->type()) > 0,

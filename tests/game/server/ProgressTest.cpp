@@ -80,6 +80,7 @@ TEST(Progress, CanBeReadAndReplacedWhileTheGameGoesOn) {
   PlayAs(game, "Pip");
   auto& server = FirebaseManager::Instance();
   server.GetUserDatabase().Forget();
+  game.Run(0.2);
   PlayAs(game, "Pop");
   EXPECT_NE(server.userInfoStr.find("Pip"), std::string::npos);
   std::string outcome;

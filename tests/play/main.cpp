@@ -6,11 +6,14 @@
 //   journey --ads 5 7        the same, by one who watches all ads
 //   journey --leave FOLDER   leaves players to look at pages with: FOLDER/new, day1, day7, day30,
 //                            and all, who has everything. VELDAN_STORAGE takes each of them
+//   journey --leave FOLDER 9 15       leaves players of these days instead
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
 #include <filesystem>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/Log.h"
 #include "tests/game/SavedGame.h"
@@ -21,6 +24,7 @@
 namespace {
 
 constexpr int lastDay = 40;
+const std::vector<std::string> defaultDays{"1", "7", "30"};
 
 void Play(int days, uint64_t seed, bool watchesAds) {
   // Nobody's own game is touched.
@@ -51,7 +55,7 @@ void GiveEverything() {
   Everything::Give();
 }
 
-void Leave(const std::filesystem::path& folder) {
+void Leave(const std::filesystem::path& folder, const std::vector<std::string>& days) {
   const auto leave = [&](const char* name, const auto& play) {
     const auto storage = folder / name;
     std::filesystem::remove_all(storage);
@@ -60,19 +64,22 @@ void Leave(const std::filesystem::path& folder) {
     play();
     std::printf("%s\n", storage.c_str());
   };
+  for (const std::string& day : days)
+    leave(("day" + day).c_str(), [&] { PlayUntilNow(std::stoi(day)); });
+  if (days != defaultDays) return;
   leave("new", [] {});
   leave("all", GiveEverything);
-  leave("day1", [] { PlayUntilNow(1); });
-  leave("day7", [] { PlayUntilNow(7); });
-  leave("day30", [] { PlayUntilNow(30); });
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
   try {
-    if (count == 3 && std::string_view(arguments[1]) == "--leave")
-      return Leave(arguments[2]), 0;
+    if (count > 2 && std::string_view(arguments[1]) == "--leave")
+      return Leave(arguments[2], count > 3
+                                     ? std::vector<std::string>(arguments + 3, arguments + count)
+                                     : defaultDays),
+             0;
     const bool watchesAds = count > 1 && std::string_view(arguments[1]) == "--ads";
     if (watchesAds) --count, ++arguments;
     Play(count > 1 ? std::atoi(arguments[1]) : lastDay,

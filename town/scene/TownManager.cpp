@@ -37,6 +37,8 @@ void TownManager::OnCreate() { Instance = this; }
 
 void TownManager::OnStart() {
   auto& root = GameManager::Instance();
+  // Goods may be sold in this very frame.
+  UIEffectSpawner->Init();
   root.townEffectSpawner = UIEffectSpawner;
   if (root.townBoundIndex < 0) root.townBoundIndex = OpenLand();
   townCamera->SetBoundIndex(root.townBoundIndex);
@@ -95,9 +97,12 @@ Task<> TownManager::PlayTownBoundExtend() {
   townCamera->SetBoundIndex(open);
   townCamera->OnBuildingFocused(*lifting.back());
   co_await Delay(0.6);
+  // Who has gone to a fight by now finds it open when he comes back.
+  if (IsGone()) co_return;
   SoundManager::Instance().PlaySfx("Sfx_Field_Expand");
   for (const auto& mist : lifting) Tween::Fade(*mist, 0, liftSeconds);
   co_await Delay(liftSeconds);
+  if (IsGone()) co_return;
   for (const auto& mist : lifting) mist->SetActive(false);
   RefreshAll();
 }

@@ -51,8 +51,6 @@ void QuestPanel::OnCreate() { QuestPanelConnector::controller = this; }
 
 void QuestPanel::OnStart() { QuestModel::SubscribeMain({this, &QuestPanel::OnQuestChanged}); }
 
-void QuestPanel::OnDestroy() { QuestModel::UnSubscribeMain({this, &QuestPanel::OnQuestChanged}); }
-
 BaseNavigationPanel& QuestPanel::_Refresh() {
   const auto quests = QuestSystemSO::Instance();
   if (quests->mainQuestOrder > lastOrder) return _Hide();

@@ -30,7 +30,6 @@ class QuestPanel : public PanelOf<QuestPanel> {
  protected:
   void OnCreate() override;
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void ShowReward();

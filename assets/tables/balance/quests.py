@@ -102,7 +102,7 @@ COUNTERS = {
     "DungeonTreasureClear": "TreasureDungeon",
     "DungeonInfiniteTowerClear": "Tower",
     "DungeonWorldBossPlayCount": "WorldBoss",
-    "DungeonPlayCountAnyone": "RubyDungeon",
+    "DungeonClearCountAnyone": "RubyDungeon",
     "BuildingConstructionFarm1": "Farm",
     "BuildingConstructionCount": "Farm",
     "BuildingLevelWorldTree": "Tree",
@@ -248,7 +248,7 @@ DAILY = [
     ("Daily_Growth", "AnyCharacterStatusLevelup", 10, "Dice", 30),
     ("Daily_Equipment", "GachaCountEquipment", 20, "EquipmentGachaTicket", 10),
     ("Daily_Skill", "GachaCountSkill", 20, "SkillGachaTicket", 10),
-    ("Daily_Dungeon", "DungeonPlayCountAnyone", 3, "Snack", 30),
+    ("Daily_Dungeon", "DungeonClearCountAnyone", 3, "Snack", 30),
     ("Daily_All", "DailyQuestClearCount", 6, "Ruby", 200),
     ("Daily_Gift", "DailyQuestClearCount", 3, "SkillGachaTicket", 20),
 ]

@@ -11,7 +11,11 @@ COMPONENT(HitFlash)
 
 void HitFlash::OnStart() { figure = Owner().FindBelow<Skeleton>(); }
 
-void HitFlash::Flash() { endTime = Time::Game() + duration; }
+void HitFlash::Flash() {
+  if (Time::Game() < nextTime) return;
+  endTime = Time::Game() + duration;
+  nextTime = Time::Game() + rest;
+}
 
 void HitFlash::OnUpdate() {
   if (endTime == 0) return;
@@ -21,6 +25,6 @@ void HitFlash::OnUpdate() {
 }
 
 void HitFlash::OnDisable() {
-  endTime = 0;
+  endTime = nextTime = 0;
   if (figure) figure->glow = 0;
 }

@@ -36,12 +36,11 @@ Vec2 PixelsOf(const SceneObject& object) {
 }  // namespace
 
 Ref<SceneObject> UI_EffectSpawner::GetGoalTransformByName(const std::string& dropItemName) const {
+  // In a dungeon, to what it brings: nothing of that is the player's before he has won.
+  if (const auto loot = Scenes::Find("Loot"); loot && loot->IsActive()) return loot;
   for (const auto& counter : Scenes::FindAllActive<Tandrel::UICurrency>())
     if (EnumName(counter->type) == dropItemName) return &counter->Owner();
-  if (!GameManager::isBattleScene()) return Scenes::Find("MenuPanel");
-  // In a dungeon, to what it brings.
-  const auto loot = Scenes::Find("Loot");
-  return loot && loot->IsActive() ? loot : Scenes::Find("QuitBtn");
+  return Scenes::Find(GameManager::isBattleScene() ? "QuitBtn" : "MenuPanel");
 }
 
 void UI_EffectSpawner::SpawnDropItemDefault(const std::string& dropItemName, SceneObject& from,

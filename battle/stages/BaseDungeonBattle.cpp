@@ -38,6 +38,7 @@ void BaseDungeonBattle::PreBattleWork() {
   isBossAppear = false;
   SetStageInfo();
   ResetView();
+  ShowTime(stageInfo->duration, stageInfo->duration);
 }
 
 void BaseDungeonBattle::OnEnterReadyBattle() {

@@ -37,7 +37,6 @@ void WorldBossBattle::SetStageInfo() { stageInfo = std::make_unique<WorldBossSta
 void WorldBossBattle::PreBattleWork() {
   BaseDungeonBattle::PreBattleWork();
   dungeonPage->Set(true).SetBest(DungeonModel::GetMyWorldBossInfo().damageScore);
-  ShowTime(stageInfo->duration, stageInfo->duration);
 }
 
 // --- The fight ---

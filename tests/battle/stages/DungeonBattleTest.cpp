@@ -129,8 +129,8 @@ TEST_F(DungeonBattles, WhatFallsIsWhatTheDungeonIsFor) {
     FellAll();
     const auto drop = Scenes::FindActive<DropItem>();
     EXPECT_EQ(drop ? drop->dropItemName : "", one.drop);
-    if (!drop || one.type == DungeonType::Ruby) continue;
+    if (!drop) continue;
     const auto goal = battle->UIEffectSpawner()->GetGoalTransformByName(one.drop);
-    EXPECT_EQ(goal ? goal->Name() : "", "Loot") << "no counter shows it";
+    EXPECT_EQ(goal ? goal->Name() : "", "Loot") << "he has it once he has won";
   }
 }

@@ -13,9 +13,9 @@ COMPONENT(Page_DungeonBase)
 
 using Tandrel::NumberDisplay;
 
-Page_DungeonBase& Page_DungeonBase::Set(bool isTime) {
-  score->SetActive(isTime);
-  loot->SetActive(!isTime);
+Page_DungeonBase& Page_DungeonBase::Set(bool isScored) {
+  for (const auto& one : score) one->SetActive(isScored);
+  loot->SetActive(!isScored);
   return *this;
 }
 

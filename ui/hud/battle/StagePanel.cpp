@@ -7,16 +7,28 @@
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "framework/text/StringUtil.h"
 #include "services/quests/QuestSystemSO.h"
+#include "tables/dungeons/DB_DungeonType.h"
 #include "ui/hud/StagePanelConnector.h"
 #include "ui/kit/pointer/IndicatorNew.h"
 
 COMPONENT(StagePanel)
 
+using Tandrel::StringUtil;
+
 namespace {
 
 // What is left of the time when it begins to press.
 constexpr float pressing = 0.2f;
+
+std::string TitleOf(const StageBaseInfo& stage) {
+  if (stage.type == DungeonType::WorldBoss) return DungeonModel::GetWorldBossTitleText();
+  if (stage.type != DungeonType::InfiniteTower) return stage.localizedName;
+  // A tower has floors, as the page of the dungeons says too.
+  return StringUtil::Local(DungeonModel::Get(stage.type)->titleLocalizationKey()) + " " +
+         StringUtil::GetString("dungeon_tower_select_step", stage.Level());
+}
 
 }  // namespace
 
@@ -29,8 +41,7 @@ StagePanel& StagePanel::Set() {
 
 StagePanel& StagePanel::Set(StageBaseInfo& stageInfo) {
   attributeIndi->SetActive(false);
-  SetTitle(stageInfo.type == DungeonType::WorldBoss ? DungeonModel::GetWorldBossTitleText()
-                                                    : stageInfo.localizedName);
+  SetTitle(TitleOf(stageInfo));
   SetIndicator(stageInfo.type == DungeonType::Normal);
   imgKillIcon->Owner().SetActive(stageInfo.type != DungeonType::WorldBoss);
   imgKillIcon->SetSprite(stageInfo.type == DungeonType::Ruby ? "gauge_base_boss_icon"

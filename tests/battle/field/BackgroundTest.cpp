@@ -1,12 +1,18 @@
 #include <gtest/gtest.h>
 
+#include <map>
+#include <set>
+
 #include "battle/field/BackgroundBehaviour.h"
+#include "battle/field/BackgroundSO.h"
 #include "battle/field/FieldSortingOrderSetter.h"
+#include "battle/stages/StageModel.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Template.h"
 #include "engine/core/Pool.h"
 #include "engine/driver/Driver.h"
 #include "engine/field/SpriteView.h"
+#include "tables/stages/DB_Stage.h"
 
 namespace {
 
@@ -103,4 +109,31 @@ TEST(FieldOrder, WhoeverStandsLowerStandsBeforeTheOthers) {
     game.Frame();
     EXPECT_EQ(view.sortingOrder, order) << "it does not follow";
   }
+}
+
+TEST(Places, ChangeEveryTenStagesAndEndBeforeLandmarksOfTheirOwn) {
+  const Driver game;
+  std::set<std::string> seen;
+  for (int i = 0; i < StageModel::chapterCount(); ++i) {
+    const auto chapter = StageModel::GetChapterData(i);
+    const auto first = DataAsset::Load<BackgroundSO>(chapter->mapBackground());
+    const auto stages = StageModel::GetChapterStageList(chapter->name());
+    // The stages of each place.
+    std::map<std::string, std::set<int>> places;
+    for (const auto& stage : stages)
+      places[first->NameAt(stage->orderInChapter())].insert(stage->orderInChapter());
+    const int count = static_cast<int>(stages.size());
+    for (const auto& [name, range] : places) {
+      SCOPED_TRACE(name);
+      EXPECT_TRUE(seen.insert(name).second) << "another chapter's";
+      EXPECT_EQ(range.size(), 10u);
+      EXPECT_EQ(*range.begin() % 10, 1);
+      const auto place = DataAsset::Load<BackgroundSO>(name);
+      ASSERT_TRUE(place);
+      const bool isLast = *range.rbegin() == count;
+      EXPECT_EQ(!place->landmarks.empty(), isLast);
+      if (isLast) EXPECT_TRUE(seen.insert(place->landmarks).second) << "stood elsewhere already";
+    }
+  }
+  EXPECT_GE(seen.size(), 2u * static_cast<size_t>(StageModel::chapterCount()));
 }

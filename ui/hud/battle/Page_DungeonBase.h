@@ -13,8 +13,8 @@ namespace Tandrel {
 class ItemBox;
 }
 
-// At the foot of a battle away from the road: how to win it, the time that is left, what it brings or
-// the damage so far and the best, and the way out.
+// At the foot of a battle away from the road: how to win it, the time that is left, what it brings
+// or the damage so far and the best, and the way out.
 class Page_DungeonBase : public Component {
  public:
   Ref<Text> textProcessing;

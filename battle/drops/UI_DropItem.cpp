@@ -34,6 +34,8 @@ void UI_DropItem::Set(const std::shared_ptr<DropActionInfo>& info, Vec2 goalPosi
   img->SetSprite(icon.empty() ? Sprites::Get("Icon_Chest") : SpriteResourceModel::GetSprite(icon));
 
   if (info->goalTransform) counter = info->goalTransform->Find<Tandrel::UICurrency>();
+  if (info->goalTransform && !counter) board = info->goalTransform->Find<Animator>();
+  if (board && !board->data->HasTrigger("show")) board = nullptr;
   if (counter)
     if (const auto icon = counter->rtIcon()) goalPosition = icon->Owner().Position().Flat();
   if (!(1 / duration > 0)) Log::Error("duration잘못됨" + ToText(duration));
@@ -52,4 +54,5 @@ void UI_DropItem::Set(const std::shared_ptr<DropActionInfo>& info, Vec2 goalPosi
 void UI_DropItem::OnDisable() {
   EffectBase::OnDisable();
   if (const auto reached = std::exchange(counter, nullptr)) reached->DropGet();
+  if (const auto reached = std::exchange(board, nullptr)) reached->SetTrigger("show");
 }

@@ -13,7 +13,7 @@ namespace Tandrel {
 class UICurrency;
 }
 
-// An icon on its way to the counter of what the player has gained, which pulses when it is there.
+// An icon on its way to where the player sees what he has gained, which pulses when it is there.
 class UI_DropItem : public EffectBase {
  public:
   Ref<Image> img;
@@ -28,5 +28,7 @@ class UI_DropItem : public EffectBase {
   void OnDisable() override;
 
  private:
+  // One of the two, or neither.
   Ref<Tandrel::UICurrency> counter;
+  Ref<Animator> board;
 };

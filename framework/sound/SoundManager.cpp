@@ -92,6 +92,7 @@ double SoundManager::Crowd::Join(double seconds) {
 }
 
 void SoundManager::PlayBgm(const std::string& name) {
+  wantedBgm = name;
   if (isBgmMuted) return;
   const auto clip = dicBgm.find(name);
   if (clip == dicBgm.end()) return Log::Error(name + noSuchClip);

@@ -20,10 +20,15 @@ class SoundManager : public Singleton<SoundManager> {
   // the softer is each, most of all what is heard again and again: none drowns the music, and what
   // is rare stands out.
   void PlayBattleSfx(const std::string& path, bool isIgnoreCool = false);
-  // Goes on with the track that plays already.
+  // Goes on with the track that plays already. While music is muted none begins, and later none
+  // does by itself: whoever turns it on asks for the one that should be heard by now.
   void PlayBgm(const std::string& name);
+  const std::string& WantedBgm() const { return wantedBgm; }
   void StopLoop();
-  void StopBgm() { bgm->Stop(); }
+  void StopBgm() {
+    wantedBgm.clear();
+    bgm->Stop();
+  }
   void StopBgmForAd() { StopBgm(); }
 
   // The common library's clips can always be played, those of others once they are added.
@@ -80,6 +85,8 @@ class SoundManager : public Singleton<SoundManager> {
   Ref<AudioPlayer> battleSfx;
   bool isSfxMuted = false;
   bool isBgmMuted = false;
+  // The last that anybody asked for.
+  std::string wantedBgm;
 
   Ref<SoundLibrary> commonLibrary;
   std::map<std::string, Effect> dicSfx;

@@ -19,5 +19,15 @@ class DB_DataStatus : public Row<DB_DataStatus> {
   FIELD(Links<DB_DataStatus>, affectedStatus)
   FIELD(NameOf<DB_DataStatusFinal>, statusFinal)
 
+  static RowPtr<DB_DataStatus> GetEntityByKeyMyKey(int key) {
+    return FindEntity([=](const auto& row) { return row.idx() == key; });
+  }
+  // The stats whose excess comes here, and those that read this one.
+  auto RelatedDataStatusListUsingmaxValueExchangeStatusRelation() const {
+    return RowsLinkingHere<DB_DataStatus>("maxValueExchangeStatus");
+  }
+  auto RelatedDataStatusListUsingaffectedStatusRelation() const {
+    return RowsLinkingHere<DB_DataStatus>("affectedStatus");
+  }
   static void CheckRows(TableCheck& check);
 };

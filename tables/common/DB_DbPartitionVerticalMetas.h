@@ -8,8 +8,4 @@ class DB_DbPartitionVerticalMetas : public Row<DB_DbPartitionVerticalMetas> {
   TABLE(DbPartitionVerticalMetas)
   FIELD(Link<DB_DbPartitionVertical>, DbPartitionVertical)
   FIELD(const Table*, metaRef)
-
-  // A new row of that partition.
-  static DB_DbPartitionVerticalMetas& AddTo(DB_DbPartitionVertical& owner, std::string name,
-                                            const Table& table);
 };

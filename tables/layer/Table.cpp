@@ -21,10 +21,11 @@ PerRun<std::vector<std::unique_ptr<TableRow>>> outdated;
 
 // --- Rows ---
 
-bool TableRow::LinksTo(const TableRow& other) const {
+bool TableRow::LinksTo(const TableRow& other, std::string_view fieldName) const {
   const auto& fields = table->Fields();
   return std::any_of(fields.begin(), fields.end(), [&](const Table::Field& field) {
-    return field.kind->linksTo && field.kind->linksTo(field.Locate(*this), other);
+    return (fieldName.empty() || fieldName == field.name) && field.kind->linksTo &&
+           field.kind->linksTo(field.Locate(*this), other);
   });
 }
 
@@ -90,6 +91,20 @@ TableRow& Table::AddRow(std::string rowName) {
   Rows();
   ++generation;
   return Append(std::move(rowName), 0);
+}
+
+TableRow& Table::AddRow(TableRow& owner, std::string rowName) {
+  TableRow& row = AddRow(std::move(rowName));
+  for (const Field& field : fields)
+    if (field.kind->linksTo && &field.kind->target() == owner.table) {
+      field.kind->read(owner.rowName, field.Locate(row));
+      field.kind->link(field.Locate(row), row);
+    }
+  // The owner's list of its rows has no column.
+  for (const Field& field : owner.table->fields)
+    if (field.kind->link && !field.kind->read && &field.kind->target() == this)
+      field.kind->link(field.Locate(owner), owner);
+  return row;
 }
 
 TableRow& Table::Append(std::string rowName, int line) {

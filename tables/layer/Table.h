@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -66,8 +67,8 @@ class TableRow {
   const Table& GetTable() const { return *table; }
   // In its file.
   int Line() const { return line; }
-  // Whether one of its fields links to that row.
-  bool LinksTo(const TableRow& other) const;
+  // Whether one of its fields links to that row; with a name, whether that field does.
+  bool LinksTo(const TableRow& other, std::string_view fieldName = {}) const;
 
   // By the field's name, for those that know no row class. They throw an error that names field and
   // table when there is no such field or it holds another type.
@@ -142,7 +143,10 @@ class Table {
   bool Expect(std::string_view rowName) { return expected.push_back(rowName), true; }
   // Throws when the position is outside.
   TableRow& At(int position) const;
+  // Rows that are added stay until the table is read anew. That of a nested table belongs to its
+  // owner at once.
   TableRow& AddRow(std::string rowName);
+  TableRow& AddRow(TableRow& owner, std::string rowName);
 
   // Lets go of the rows: they are read anew when next asked for.
   void Unload();
@@ -251,6 +255,24 @@ class Row : public TableRow {
   static void ForEachEntity(const std::function<void(const T&)>& action,
                             const Filter& filter = nullptr, const Order& order = nullptr) {
     for (const RowPtr<T>& row : FindEntities(filter, order)) action(*row);
+  }
+
+  // As Table::AddRow. Its fields are empty: Set fills them.
+  static T& NewEntity(std::string rowName = {}) {
+    return static_cast<T&>(Meta().AddRow(std::move(rowName)));
+  }
+  static T& NewEntity(TableRow& owner, std::string rowName = {}) {
+    return static_cast<T&>(Meta().AddRow(owner, std::move(rowName)));
+  }
+
+ protected:
+  // The rows of another table that link to this one by that field; none instead of an empty list.
+  template <class Source>
+  std::optional<std::vector<RowPtr<Source>>> RowsLinkingHere(std::string_view fieldName) const {
+    auto rows =
+        Source::FindEntities([&](const TableRow& row) { return row.LinksTo(*this, fieldName); });
+    if (rows.empty()) return std::nullopt;
+    return rows;
   }
 
  private:

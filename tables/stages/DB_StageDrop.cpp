@@ -2,6 +2,12 @@
 
 #include "engine/core/TextValue.h"
 #include "tables/layer/Tables.h"
+#include "tables/stages/DB_Stage.h"
+
+std::optional<std::vector<RowPtr<DB_Stage>>> DB_StageDrop::RelatedStageListUsingdropDataRelation()
+    const {
+  return RowsLinkingHere<DB_Stage>("dropData");
+}
 
 void DB_StageDrop::CheckRows(TableCheck& check) {
   ForEachEntity([&](const DB_StageDrop& row) {

@@ -19,5 +19,7 @@ class DB_StageDrop : public Row<DB_StageDrop> {
   FIELD(std::vector<float>, normalDropRate)
   FIELD(Owned<DB_StageSpecialDrop>, specialDropType)
 
+  // The stages where it falls.
+  std::optional<std::vector<RowPtr<DB_Stage>>> RelatedStageListUsingdropDataRelation() const;
   static void CheckRows(TableCheck& check);
 };

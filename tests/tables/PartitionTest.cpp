@@ -14,7 +14,9 @@ TEST(Partitions, NameTheirTables) {
   EXPECT_FALSE(DB_DbPartitionVertical::GetEntity("Rest")->DbPartitionVerticalMetas());
 
   auto& row = static_cast<DB_DbPartitionVertical&>(DB_DbPartitionVertical::Meta().Need("Hero"));
-  DB_DbPartitionVerticalMetas::AddTo(row, "Hero2", DB_Skill::Meta());
+  DB_DbPartitionVerticalMetas::NewEntity(row, "Hero2")
+      .Set<const Table*>("metaRef", &DB_Skill::Meta());
   ASSERT_EQ(hero->DbPartitionVerticalMetas()->size(), 2u);
   EXPECT_EQ(hero->DbPartitionVerticalMetas()->back()->DbPartitionVertical()->name(), "Hero");
+  EXPECT_EQ(hero->DbPartitionVerticalMetas()->back()->metaRef(), &DB_Skill::Meta());
 }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "tables/common/DB_DataStatus.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageDrop.h"
@@ -17,6 +18,19 @@ TEST(Tables, NestedRowsHaveTheirOwnersWhicheverAreReadFirst) {
   DB_StageSpecialDrop::CountEntities();
   EXPECT_EQ(countOwners(), owners);
   EXPECT_GT(owners, 0u);
+}
+
+TEST(Tables, RowsKnowWhichOthersLinkToThem) {
+  const auto drop = DB_StageDrop::GetEntity("Chapter2Stage3");
+  ASSERT_TRUE(drop->RelatedStageListUsingdropDataRelation());
+  EXPECT_EQ(drop->RelatedStageListUsingdropDataRelation()->front()->name(), "Chapter2Stage3");
+
+  const auto attack = DB_DataStatus::GetEntity("AttackDamage");
+  EXPECT_EQ(DB_DataStatus::GetEntityByKeyMyKey(attack->idx()), attack);
+  ASSERT_TRUE(attack->RelatedDataStatusListUsingaffectedStatusRelation());
+  EXPECT_EQ(attack->RelatedDataStatusListUsingaffectedStatusRelation()->front()->name(),
+            "TotalDamage");
+  EXPECT_FALSE(attack->RelatedDataStatusListUsingmaxValueExchangeStatusRelation());
 }
 
 TEST(StageContent, EveryBadCellIsToldInOneLine) {

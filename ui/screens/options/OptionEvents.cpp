@@ -95,6 +95,7 @@ void OnOption(Popup_Option& popup, const PopupEventDataPtr& data, PopupEventType
       return AskWhetherToDelete();
     case PopupEventType::BGMMute:
       sound.SetBgmMute(!sound.IsBgmMuted());
+      if (!sound.WantedBgm().empty()) sound.PlayBgm(sound.WantedBgm());
       break;
     case PopupEventType::SFXMute:
       sound.SetSfxMute(!sound.IsSfxMuted());

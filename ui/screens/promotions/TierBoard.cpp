@@ -18,6 +18,7 @@
 #include "progression/gear/StatText.h"
 #include "progression/hero/TierModel.h"
 #include "tables/common/DB_DataStatus.h"
+#include "tables/common/DB_DataStatusFinal.h"
 #include "tables/hero/DB_UserTier.h"
 #include "town/TownModel.h"
 #include "ui/hud/menu/BottomConnector.h"
@@ -96,12 +97,15 @@ void UI_TierUpItem::Show() {
 }
 
 void UI_TierUpItem::ShowStats() {
+  const auto offset = [](std::string_view stat) {
+    return StatusConnector::Instance()->GetfinalData(stat)->displayInterpolation();
+  };
   const auto stats = TierModel::GetStatus(record->identifier);
   for (size_t i = 0; i < statTitles.size(); ++i) {
     const bool isThere = i < stats.size();
     const std::string stat = isThere ? stats[i].first->name() : "";
     statTitles[i]->SetText(isThere ? StatusConnector::GetStatusLocalName(stat) : "");
-    statValues[i]->SetText(isThere ? "+" + StatAmount(stat, stats[i].second) : "");
+    statValues[i]->SetText(isThere ? "+" + StatAmount(stat, stats[i].second + offset(stat)) : "");
   }
 }
 

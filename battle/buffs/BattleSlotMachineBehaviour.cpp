@@ -5,6 +5,7 @@
 
 #include "battle/buffs/BattleSlotMachineSO.h"
 #include "battle/buffs/RouletteEvent.h"
+#include "characters/hero/McBehaviour.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
@@ -104,6 +105,11 @@ Machine& Machine::AddCoin() {
   else
     onEvent();
   return *this;
+}
+
+void Machine::Heal() {
+  constexpr double timesHisHealth = 100;
+  McBehaviour::mc->Heal(timesHisHealth);
 }
 
 // --- Chance ---

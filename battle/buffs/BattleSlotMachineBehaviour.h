@@ -35,6 +35,8 @@ class BattleSlotMachineBehaviour : public Component {
   BattleSlotMachineBehaviour& Refresh();
   BattleSlotMachineBehaviour& End();
   BattleSlotMachineBehaviour& AddCoin();
+  // A win of another kind: the hero is as good as new.
+  void Heal();
   // Called when a coin or a buff has been shown, and whenever there is no room for a coin.
   BattleSlotMachineBehaviour& SetEvent(Callback<void()> value);
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "battle/buffs/BattleBuffBehaviour.h"
+#include "battle/drops/DropActionInfo.h"
 #include "battle/effects/EffectProjectile.h"
 #include "battle/effects/HitFlash.h"
 #include "battle/effects/HpBarHehavior.h"
@@ -14,6 +15,7 @@
 #include "battle/hits/ActionInfo.h"
 #include "battle/hits/KnockBackInfo.h"
 #include "battle/pools/EffectSpawner.h"
+#include "battle/stages/StageSO.h"
 #include "battle/units/CharacterStateMachine.h"
 #include "characters/animation/CharacterSpineSO.h"
 #include "characters/animation/SpineController.h"
@@ -54,6 +56,9 @@ constexpr float puffTime = 0.65f;
 constexpr int bossPuffs = 5;
 constexpr float bossCloudRadius = 1;
 const Vec3 bossBarScale{1.6f, 1.4f, 1};
+// What a boss drops lands farther apart and lies there longer.
+constexpr float bossDropWidth = 0.5f;
+constexpr float bossDropRest = 2;
 
 const CheatSO& Cheats() { return *GameManager::Instance().cheat; }
 
@@ -83,13 +88,17 @@ void EnemyBehaviour::OnCreate() {
 }
 
 void EnemyBehaviour::Set(const Ref<class CharacterSpineSO>& cs, const EnemyInfo& info) {
+  SetBoss(cs, info);
+  const float scatter = GameConfig::Instance()->enemyXRandomInterpolation;
+  xPosForRandom = Random::Float(-scatter, scatter);
+}
+
+void EnemyBehaviour::SetBoss(const Ref<class CharacterSpineSO>& cs, const EnemyInfo& info) {
   SetInfo(info);
   PreSet(cs);
   const auto& config = *GameConfig::Instance();
   const Vec2 band = config.enemyYPositionRandomRange;
-  xPosForRandom =
-      Random::Float(-config.enemyXRandomInterpolation, config.enemyXRandomInterpolation);
-  standsBack = 0;
+  xPosForRandom = standsBack = 0;
   xPosInterpolation = cs->xPositionInterpolation + (Owner().Position().y - (band.x + band.y) / 2) *
                                                        config.enemyCatercornerMultiplier;
 }
@@ -198,6 +207,10 @@ Task<> EnemyBehaviour::DieLater(float delayDuration) {
         "DeathPuff", BodyAsSeen() + Vec3(Random::InDisc() * (isBoss ? bossCloudRadius : 0)));
   co_await Delay(duration * (1 - puffTime));
   Release();
+}
+
+void EnemyBehaviour::ReleaseForLiving() {
+  if (!IsDead()) Release();
 }
 
 void EnemyBehaviour::OnDisable() {
@@ -430,3 +443,26 @@ Vec3 EnemyBehaviour::BodyAsSeen() const {
 }
 
 void EnemyBehaviour::KnockBack(const KnockBackInfo& knock) { statusEffects->KnockBack(knock); }
+
+// --- What others ask ---
+
+std::shared_ptr<DropActionInfo> EnemyBehaviour::GetDropActionInfo(float dropDelay,
+                                                                  bool isGold) const {
+  const auto& staging = *Battle().StageSO();
+  auto drop = std::make_shared<DropActionInfo>();
+  drop->spawnPosition = Owner().Position();
+  drop->dropItemName = isGold ? "Gold" : "Ruby";
+  drop->isBoss = isBoss;
+  drop->dropDelay = dropDelay;
+  drop->dropDuration = staging.dropDuration;
+  drop->dropPopHeight = staging.dropPopHeight;
+  drop->randomDistanceMax = staging.dropMaxDistance;
+  drop->hasUI = true;
+  drop->dropMoveSpeedForUI = staging.dropMoveSpeedForUI;
+  drop->dropMoveDelay = staging.dropMoveDelay;
+  if (isBoss) {
+    drop->randomDistanceMax.x += bossDropWidth;
+    drop->dropMoveDelay += bossDropRest;
+  }
+  return drop;
+}

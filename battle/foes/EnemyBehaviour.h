@@ -17,6 +17,7 @@
 
 class Animator;
 class CharacterStateMachine;
+class DropActionInfo;
 class HitFlash;
 class HpBarHehavior;
 class IBattle;
@@ -56,6 +57,10 @@ class EnemyBehaviour : public PoolableItem,
   // --- Its life ---
 
   virtual void Set(const Ref<class CharacterSpineSO>& cs, const EnemyInfo& info);
+  // The same for one that comes alone: it stops at its range exactly, where others scatter.
+  void SetBoss(const Ref<class CharacterSpineSO>& cs, const EnemyInfo& info);
+  // Takes it off the field, unless it is dying there: the battle still hears of that.
+  void ReleaseForLiving();
   virtual bool IsDead() const { return healthInfo->IsDead(); }
   // Dead, but nobody can see it yet.
   bool IsDelayedDead() const { return healthInfo->IsDelayedDead(); }
@@ -92,6 +97,9 @@ class EnemyBehaviour : public PoolableItem,
 
   // --- What others ask ---
 
+  // A coin or a ruby for DropSpawner that pops out of it and flies to the purse, as its battle has
+  // them do.
+  std::shared_ptr<DropActionInfo> GetDropActionInfo(float dropDelay, bool isGold) const;
   // Its row's name.
   const std::string& AttackerId() const override { return enemyInfo.enemyName; }
   ::CharacterType CharacterType() const override { return ::CharacterType::Enemy; }

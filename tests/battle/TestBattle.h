@@ -11,6 +11,7 @@
 #include "battle/pools/PoolSO.h"
 #include "battle/spawners/CharacterSpawner.h"
 #include "battle/spawners/UI_EffectSpawner.h"
+#include "battle/stages/StageSO.h"
 #include "characters/hero/McBehaviour.h"
 #include "game/root/IBattle.h"
 
@@ -27,10 +28,11 @@ class TestBattle : public Component, public IBattle {
   Ref<::CharacterSpawner> party;
   Ref<::MainCameraBehaviour> camera;
   Ref<BattleBuffBehaviour> buffs;
+  Ref<::StageSO> staging;
   bool isAutoSkill = false;
   bool isAutoBuff = false;
 
-  Ref<::StageSO> StageSO() override { return nullptr; }
+  Ref<::StageSO> StageSO() override { return staging; }
   bool IsAutoSkill() override { return isAutoSkill; }
   void SetAutoSkill(bool value) override { isAutoSkill = value; }
   bool IsAutoBuff() override { return isAutoBuff; }

@@ -1,6 +1,8 @@
 #include <set>
 
 #include "battle/buffs/BattleSlotMachineBehaviour.h"
+#include "battle/hits/HealthInfo.h"
+#include "characters/hero/McBehaviour.h"
 #include "engine/core/Log.h"
 #include "game/stats/StatusConnector.h"
 #include "tables/layer/Tables.h"
@@ -61,4 +63,12 @@ TEST_F(SlotMachine, TellsWhenThereIsNoRoomForACoin) {
   machine.AddCoin().AddCoin();
   EXPECT_EQ(machine.CoinCount(), 4);
   EXPECT_EQ(full, 1);
+}
+
+TEST_F(SlotMachine, MakesTheHeroAsGoodAsNew) {
+  auto& hero = Template("Hero").Make<McBehaviour>();
+  hero.Set([] { return true; });
+  hero.HealthInfo().SetHealthPower(nullptr, 1, 0);
+  machine.Heal();
+  EXPECT_TRUE(hero.HealthInfo().IsFullHealth());
 }

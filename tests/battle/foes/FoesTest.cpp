@@ -1,5 +1,7 @@
 #include <set>
 
+#include "battle/drops/DropActionInfo.h"
+#include "battle/drops/DropItem.h"
 #include "battle/effects/EffectProjectile.h"
 #include "battle/effects/HpEffect.h"
 #include "battle/hits/KnockBackInfo.h"
@@ -282,4 +284,47 @@ TEST_F(Foes, ShootArrowsThatLandOnceThoughTheirArcherFalls) {
   EXPECT_FALSE(body.FindChild("Halo"));
   EXPECT_EQ(fighter.taken.size(), 1u);
   EXPECT_EQ(battle.projectiles->pool->GetSpawner("Arrow")->CountUnused(), 1);
+}
+
+TEST_F(Foes, LeaveWhenTheyAreSentAwayButDieInPeace) {
+  const auto living = Put(5), dying = Put(6);
+  int deaths = 0;
+  for (const auto& foe : {living, dying}) foe->onDead = [&](EnemyBehaviour&) { ++deaths; };
+  dying->UnderAttack(fighter.Hit(1000, 0.3f));
+  living->ReleaseForLiving();
+  dying->ReleaseForLiving();
+  EXPECT_FALSE(living);
+  EXPECT_TRUE(dying);
+  game.Run(3);
+  EXPECT_EQ(deaths, 1);
+  EXPECT_FALSE(dying);
+}
+
+TEST_F(Foes, OneThatComesAloneStopsWhereItsReachEnds) {
+  const auto foe = Put(3);
+  EXPECT_NE(foe->GetAttackDistance(), foe->XPos()) << "in a crowd they scatter";
+  foe->SetBoss(EnemySpawner::GetSpineSO("Wolf_Neutral"), Wolf());
+  EXPECT_EQ(foe->GetAttackDistance(), foe->XPos());
+}
+
+TEST_F(Foes, ABossesCoinsLieThereLonger) {
+  Assets::Define("data", "Generous",
+                 R"(<StageSO dropDuration="0.4" dropMoveDelay="0.6" dropMaxDistance="0 0"/>)");
+  battle.staging = DataAsset::Load<StageSO>("Generous");
+  EnemyInfo chief = Wolf();
+  chief.enemyType = EnemyType::Boss;
+  std::vector<Ref<DropItem>> coins;
+  for (const auto& foe : {Put(3), Put(5, chief)}) {
+    const auto drop = foe->GetDropActionInfo(0, foe->IsBoss());
+    drop->hasUI = false;
+    coins.push_back(battle.drops->SpawnItem(drop));
+    EXPECT_EQ(coins.back()->Owner().Position(), foe->Owner().Position());
+  }
+  EXPECT_EQ(coins[0]->dropItemName, "Ruby");
+  EXPECT_EQ(coins[1]->dropItemName, "Gold");
+  game.Run(1.2);
+  EXPECT_FALSE(coins[0]);
+  EXPECT_TRUE(coins[1]);
+  game.Run(2);
+  EXPECT_FALSE(coins[1]);
 }

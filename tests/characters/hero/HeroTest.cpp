@@ -139,3 +139,28 @@ TEST_F(Hero, WalksOffWithHisPartyAfterAVictory) {
   game.Run(1);
   EXPECT_TRUE(isGone);
 }
+
+TEST_F(Hero, WhatIsLeftOnTheGroundStaysBehindAsHeWalksOn) {
+  Assets::Define("templates", "Crater", "<Object/>");
+  Begin();
+  SpineAnimationPlusEffect crater;
+  crater.effectPrefab = Template("Crater");
+  crater.isGlobalEffect = true;
+  crater.isLocalPosition = true;
+  crater.position = {1, 0};
+  crater.duration = 5;
+  const auto beside = hero().SpineController()->SetOnSkillEffect(crater);
+  crater.isAttachedInField = true;
+  const auto left = hero().SpineController()->SetOnSkillEffect(crater);
+  const float start = hero().XPos() + 1;
+  battle.background->TranslateX(-3, false);
+  EXPECT_FLOAT_EQ(beside->Position().x, start);
+  EXPECT_FLOAT_EQ(left->Position().x, start - 3);
+}
+
+TEST_F(Hero, CanBePushedAside) {
+  Begin();
+  const Vec3 before = hero().Owner().Position();
+  hero().AddMyPosition(0.5f, -1);
+  EXPECT_EQ(hero().Owner().Position(), before + Vec3(0.5f, -1));
+}

@@ -109,7 +109,7 @@ void McBehaviour::OnUpdate() {
   barStand->SetPosition(Owner().Position());
   if (!GameManager::Instance().CanUpdate() || !isGameOn()) return;
   NowMode().Update();
-  healthPowerRegenerator.OnUpdate();
+  if (!healthInfo->IsDead()) healthPowerRegenerator.OnUpdate();
 }
 
 void McBehaviour::OnDisable() {

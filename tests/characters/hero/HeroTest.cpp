@@ -81,6 +81,10 @@ TEST_F(Hero, FallsOnceAndStrikesNobodyAfterThat) {
   game.Run(2);
   EXPECT_EQ(foe->HealthInfo().nowHealthPower, left);
   EXPECT_EQ(Time::Scale(), 1);
+  Give("HpRegenIncrease", 0.5);
+  battle.isGameOn = true;
+  game.Run(2);
+  EXPECT_TRUE(hero().HealthInfo().IsDead()) << "nor does he come back by himself";
 }
 
 TEST_F(Hero, TakesAllWithHimThatHeBeganWhenANewOneComes) {

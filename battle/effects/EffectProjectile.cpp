@@ -20,16 +20,20 @@ void EffectProjectile::Set(Vec3 startPosition, Vec3 endPosition, float hMultiple
   flight.SetDirection(Owner(), 0);
 }
 
+void EffectProjectile::MoveWithTime(float time) { flight.Move(*this, time, OnEnd); }
+
 void EffectProjectile::SetAndMoveWithTime(Vec3 startPosition, Vec3 endPosition, float hMultiple,
                                           float time, Callback<void()> onEnd) {
-  flight.SetVertex(startPosition, endPosition, hMultiple);
-  flight.Move(*this, time, std::move(onEnd));
+  OnEnd = std::move(onEnd);
+  Set(startPosition, endPosition, hMultiple);
+  MoveWithTime(time);
 }
 
 void EffectProjectile::SetAndMoveWithSpeed(Vec3 startPosition, Vec3 endPosition, float hMultiple,
                                            float speed, Callback<void()> onEnd) {
-  flight.SetVertex(startPosition, endPosition, hMultiple);
-  flight.Move(*this, FlightTime(speed), std::move(onEnd));
+  OnEnd = std::move(onEnd);
+  Set(startPosition, endPosition, hMultiple);
+  MoveWithSpeed(speed);
 }
 
 float EffectProjectile::FlightTime(float speed) const {
@@ -38,6 +42,7 @@ float EffectProjectile::FlightTime(float speed) const {
 
 void EffectProjectile::OnDisable() {
   flight.Stop();
+  OnEnd = nullptr;
   EffectBase::OnDisable();
 }
 

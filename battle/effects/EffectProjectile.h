@@ -14,10 +14,16 @@ class EffectProjectile : public EffectBase {
     flight.VisitFields(visit);
   }
 
+  // Told when it lands.
+  Callback<void()> OnEnd;
+
+  // Gets it ready; one of the moves sends it off.
   void Set(Vec3 startPosition, Vec3 endPosition, float hMultiple);
+  void MoveWithTime(float time);
+  // In world units per second along the ground.
+  void MoveWithSpeed(float speed) { MoveWithTime(FlightTime(speed)); }
   void SetAndMoveWithTime(Vec3 startPosition, Vec3 endPosition, float hMultiple, float time,
                           Callback<void()> onEnd);
-  // In world units per second along the ground.
   void SetAndMoveWithSpeed(Vec3 startPosition, Vec3 endPosition, float hMultiple, float speed,
                            Callback<void()> onEnd);
   void Translate(float xAmount) { flight.Translate(Owner(), xAmount); }

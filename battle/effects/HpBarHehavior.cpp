@@ -9,21 +9,42 @@ COMPONENT(HpBarHehavior)
 
 void HpBarHehavior::OnCreate() { defaultScaleX = redBar->Owner().LocalScale().x; }
 
-void HpBarHehavior::Fill(SpriteView& bar, float ratio) const {
+void HpBarHehavior::Fill(SpriteView& bar, double ratio) const {
   const Vec3 scale = bar.Owner().LocalScale();
-  bar.Owner().SetLocalScale({defaultScaleX * ratio, scale.y, scale.z});
+  bar.Owner().SetLocalScale({defaultScaleX * static_cast<float>(ratio), scale.y, scale.z});
 }
 
 void HpBarHehavior::SetHpBar(double health) {
-  const auto ratio = static_cast<float>(std::clamp(health, 0.0, 1.0));
-  Fill(*redBar, ratio);
-  isShrinking = ratio < nowScale;
+  const double ratio = std::clamp(health, 0.0, 1.0);
+  if (ratio >= nowScale) {
+    UpdateBarImmediately(ratio);
+    nowScale = whiteGoal;
+  } else {
+    UpdateRedBarImmediately(ratio);
+    UpdateWhiteBarGradually(ratio, GameConfig::Instance()->hpWhiteBarDelay);
+  }
+}
+
+void HpBarHehavior::UpdateBarImmediately(double ratio) {
+  UpdateRedBarImmediately(ratio);
+  UpdateWhiteBarImmediately(ratio);
+}
+
+void HpBarHehavior::UpdateRedBarImmediately(double ratio) { Fill(*redBar, ratio); }
+
+void HpBarHehavior::UpdateWhiteBarImmediately(double ratio) {
+  isShrinking = false;
+  whiteGoal = static_cast<float>(ratio);
+  Fill(*whiteBar, ratio);
+}
+
+void HpBarHehavior::UpdateWhiteBarGradually(double ratio, float delay) {
   // An earlier loss is over at once when the next one comes.
-  if (!isShrinking) nowScale = whiteGoal = ratio;
   Fill(*whiteBar, whiteGoal);
   whiteStart = whiteGoal;
-  nextGoal = ratio;
-  shrinkTime = Time::Game() + GameConfig::Instance()->hpWhiteBarDelay;
+  nextGoal = static_cast<float>(ratio);
+  shrinkTime = Time::Game() + delay;
+  isShrinking = true;
 }
 
 void HpBarHehavior::OnUpdate() {

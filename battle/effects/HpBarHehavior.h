@@ -16,13 +16,20 @@ class HpBarHehavior : public Component {
   // The health left, from 0 to 1.
   void SetHpBar(double ratio);
 
+  // One bar or both at that length, whatever the health is.
+  void UpdateBarImmediately(double ratio);
+  void UpdateRedBarImmediately(double ratio);
+  void UpdateWhiteBarImmediately(double ratio);
+  // The white one goes there by itself, after so many seconds.
+  void UpdateWhiteBarGradually(double ratio, float delay);
+
  protected:
   void OnCreate() override;
   void OnUpdate() override;
   void OnDisable() override { isShrinking = false; }
 
  private:
-  void Fill(SpriteView& bar, float ratio) const;
+  void Fill(SpriteView& bar, double ratio) const;
 
   float defaultScaleX = 1;
   // What the last change that came to its end left.

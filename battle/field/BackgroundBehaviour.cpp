@@ -15,6 +15,7 @@ namespace {
 
 constexpr int tileCount = 3;
 constexpr float skyHeight = 5;
+constexpr float rowStart = -5;
 
 void MoveX(SceneObject& object, float amount) {
   Vec3 position = object.LocalPosition();
@@ -89,6 +90,15 @@ void BackgroundBehaviour::Set(SpritePtr picture, AlignmentType alignment, float 
     tile.SetLocalPosition({size.x * static_cast<float>(i), 0});
     tile.Add<SpriteView>().sprite = picture;
     backgrounds.push_back(&tile);
+  }
+}
+
+void BackgroundBehaviour::SetStageBackground() {
+  float x = rowStart;
+  for (const auto& tile : backgrounds) {
+    tile->SetLocalScale({1, 1, 1});
+    tile->SetPosition({x, 0});
+    x += nowBackgroundInterval;
   }
 }
 

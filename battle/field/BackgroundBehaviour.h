@@ -44,6 +44,8 @@ class BackgroundBehaviour : public Component {
 
   // Lays the ground with one picture.
   void Set(SpritePtr picture, AlignmentType alignment, float scale);
+  // Puts its tiles back in a row, as large as they are drawn.
+  void SetStageBackground();
   // The tile farthest to the right.
   Ref<SceneObject> GetNowBackground() const;
 

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/Scenery.h"
+#include "engine/content/ContentType.h"
 
 DATA_ASSET(BackgroundSO)
 
@@ -11,6 +13,20 @@ namespace {
 constexpr int stagesInOneLight = 10;
 
 }  // namespace
+
+Ref<BackgroundBehaviour> BackgroundSO::CreateInstance(const Template& prefab) {
+  gameobject = &prefab.Make<BackgroundBehaviour>();
+  return gameobject;
+}
+
+SpritePtr BackgroundSO::background() {
+  return (gameobject ? gameobject : CreateInstance(GetPrefab()))->defaultSprite;
+}
+
+bool BackgroundSO::Release() {
+  gameobject = nullptr;
+  return true;
+}
 
 void BackgroundSO::Dress(Scenery& scenery) const {
   if (!sky.empty()) scenery.Borrow("sky", sky);

@@ -6,12 +6,16 @@
 #include "engine/content/DataAsset.h"
 #include "engine/content/Template.h"
 #include "engine/core/Math.h"
+#include "engine/draw/Sprite.h"
 
+class BackgroundBehaviour;
 class Scenery;
 
 // One of the places where battles are fought; stages know it by its name.
 class BackgroundSO : public DataAsset {
  public:
+  // What sets of places know it by.
+  std::string identifier;
   // A BackgroundBehaviour, and where it stands.
   Template reference;
   Vec3 defaultPosition;
@@ -40,13 +44,23 @@ class BackgroundSO : public DataAsset {
   bool hasLifeTimeChangeByOrth = false;
   Vec2 lifeTimeInBig;
   Vec2 lifeTimeInSmall;
-  FIELDS(reference, defaultPosition, defaultScale, light, sky, landmarks, later, cameraFXPrefab,
-         fxDefaultPosition, fxDefaultScale, speedInIdle, speedInMoving, speedInTransition,
-         hasScaleChangeByOrth, scaleInBig, scaleInSmall, hasLifeTimeChangeByOrth, lifeTimeInBig,
-         lifeTimeInSmall)
+  FIELDS(identifier, reference, defaultPosition, defaultScale, light, sky, landmarks, later,
+         cameraFXPrefab, fxDefaultPosition, fxDefaultScale, speedInIdle, speedInMoving,
+         speedInTransition, hasScaleChangeByOrth, scaleInBig, scaleInSmall, hasLifeTimeChangeByOrth,
+         lifeTimeInBig, lifeTimeInSmall)
 
   const Template& GetPrefab() const { return reference; }
+  // Its ground, for whoever shows the place by itself; battles make their own.
+  Ref<BackgroundBehaviour> CreateInstance(const Template& prefab);
+  // The picture of that ground, which is made if there is none.
+  SpritePtr background();
+  // Forgets the ground, which belongs to its scene.
+  bool Release();
+
   void Dress(Scenery& scenery) const;
   // The place of a stage, by its number in the chapter; 1 is the first.
   const std::string& NameAt(int stage) const;
+
+ private:
+  Ref<BackgroundBehaviour> gameobject;
 };

@@ -1,7 +1,9 @@
 #include "battle/field/MainCameraBehaviour.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/BackgroundFX.h"
 #include "battle/field/BackgroundSO.h"
 #include "engine/content/ContentType.h"
@@ -10,6 +12,7 @@
 #include "engine/field/Particles.h"
 #include "framework/ui/Awesome2DCamera.h"
 #include "game/root/GameConfig.h"
+#include "game/root/GameManager.h"
 
 COMPONENT(MainCameraBehaviour)
 
@@ -33,7 +36,24 @@ void MainCameraBehaviour::OnCreate() {
   minOrthographicSize *= factor;
   maxOrthographicSize *= factor;
   defaultSize = factor * GameConfig::Instance()->defaultOrthographicSize;
+  wantedSize = main->size / factor;
   if (!awesome2DCamera->target) awesome2DCamera->target = &SceneObject::Create("CameraTarget");
+}
+
+void MainCameraBehaviour::OnUpdate() {
+  constexpr float tolerance = 0.001f;
+  if (std::abs(AdjustFactor() - factor) > tolerance) FitScreen();
+}
+
+void MainCameraBehaviour::FitScreen() {
+  const float change = AdjustFactor() / factor;
+  for (float* size : {&factor, &minOrthographicSize, &maxOrthographicSize, &defaultSize})
+    *size *= change;
+  SetMainCamSize(wantedSize, true);
+  if (backgroundFX) backgroundFX->Owner().SetLocalScale(backgroundSO->fxDefaultScale * factor);
+  if (!Tandrel::GameManager::Exists()) return;
+  if (const auto ground = Tandrel::GameManager::Instance().Background())
+    ground->Owner().SetLocalScale(ground->Owner().LocalScale() * change);
 }
 
 // --- Where it looks ---
@@ -71,6 +91,7 @@ void MainCameraBehaviour::SetMainCamDefaultSize() {
 }
 
 void MainCameraBehaviour::SetMainCamSize(float targetSize, bool isImmediateAction) {
+  wantedSize = targetSize;
   const float size = std::clamp(factor * targetSize, minOrthographicSize, maxOrthographicSize);
   zoom.Kill();
   if (isImmediateAction) return Show(size);

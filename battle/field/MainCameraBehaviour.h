@@ -56,14 +56,19 @@ class MainCameraBehaviour : public Component {
 
  protected:
   void OnCreate() override;
+  void OnUpdate() override;
 
  private:
+  // The window has another shape now.
+  void FitScreen();
   void Show(double size);
   // Fits the effect before the camera to the zoom.
   void FitBackgroundFx(bool isBig);
 
   float factor = 1;
   float defaultSize = 0;
+  // As last asked for.
+  float wantedSize = 0;
   Tween zoom;
   Ref<BackgroundSO> backgroundSO;
   Ref<BackgroundFX> backgroundFX;

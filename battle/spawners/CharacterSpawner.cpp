@@ -62,7 +62,7 @@ void CharacterSpawner::SetAndRespawnMc(Callback<bool()> isGameOn, Vec3 mcPositio
   DestroyCharacters();
   SpawnMcCharacter(mcPosition, true);
   mainCharacter->Set(std::move(isGameOn));
-  mainCharacter->onDead = {this, &CharacterSpawner::OnMyCharacterDead};
+  mainCharacter->SetDead({this, &CharacterSpawner::OnMyCharacterDead});
   if (const auto* figure = ColleagueAsset(characterSpineLoaderSO)) {
     SpawnCollegue(colleaguePosition, true);
     colleague->Set(ColleagueModel::nowColleague(), *figure);

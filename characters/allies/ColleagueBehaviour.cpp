@@ -128,6 +128,8 @@ void ColleagueBehaviour::SetAni() {
   spineController->SetActionOrder("Move", false, SpineController::ownTimeScale, -1, "", nullptr);
 }
 
+void ColleagueBehaviour::ResetResumeAction() { stateMachine->resumeActionTime = 0; }
+
 void ColleagueBehaviour::ResetSkillResumeAction() {
   if (const auto skill = colleagueSkillInfo()) skill->lastUseTime = -skill->coolTime;
 }

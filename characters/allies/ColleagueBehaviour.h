@@ -52,12 +52,21 @@ class ColleagueBehaviour : public Companion {
   void SetCharacterAni(bool isMove);
   // It runs.
   void SetAni();
+  // It may strike at once.
+  void ResetResumeAction();
   // Its skill is ready at once.
   void ResetSkillResumeAction();
 
+  void SetDefaultPosition(Vec3 position) { defaultPosition = position; }
   float XPos() const;
+  // Behind its place.
+  bool IsFar() const { return XPos() < defaultPosition.x; }
   // None when the player does not have it, or it has yet to learn its skill.
   RecordPtr<ColleagueSkillInfo> colleagueSkillInfo() const;
+  // What that hit of it is multiplied by, the first, and all together; 0 without a skill.
+  double GetSkillCoefficient(int hit) const;
+  double GetSkillBaseCoefficient() const { return GetSkillCoefficient(0); }
+  double GetSkillCoefficientTotal() const;
   bool CanSkill() const;
   void Skill();
 

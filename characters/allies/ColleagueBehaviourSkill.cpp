@@ -30,6 +30,16 @@ constexpr float gatherX = 3;
 
 }  // namespace
 
+double ColleagueBehaviour::GetSkillCoefficient(int hit) const {
+  const auto skill = colleagueSkillInfo();
+  return skill ? skill->damage * skill->damageRatio.at(hit) : 0;
+}
+
+double ColleagueBehaviour::GetSkillCoefficientTotal() const {
+  const auto skill = colleagueSkillInfo();
+  return skill ? skill->damage : 0;
+}
+
 bool ColleagueBehaviour::CanSkill() const {
   const auto skill = colleagueSkillInfo();
   return skill && !skill->IsCoolTime() &&

@@ -65,6 +65,8 @@ void PetBehaviour::Set(std::shared_ptr<SpiritStoneAttackFactory> factory,
   SetPetRandom();
 }
 
+void PetBehaviour::Release() { Owner().Destroy(); }
+
 void PetBehaviour::OnDestroy() { DestroyEffects(); }
 
 void PetBehaviour::OnUpdate() {
@@ -101,6 +103,11 @@ float PetBehaviour::XPos() const {
 }
 
 void PetBehaviour::SetDefaultPosition(Vec3 position) { defaultPosition = targetPos = position; }
+
+void PetBehaviour::SetPosition(Vec3 position) {
+  targetPos = position;
+  UnitBehaviour::SetPosition(position);
+}
 
 void PetBehaviour::SetMovingPositionUp(bool isUp) {
   if (isUp == isUpPosition) return;
@@ -210,9 +217,14 @@ double PetBehaviour::GetAttackPower() const {
          first->statusValueOwnIncrease() * static_cast<double>(level - 1);
 }
 
+double PetBehaviour::GetSkillCoefficient() const { return GetSkillCoefficient(*Data()); }
+
+double PetBehaviour::GetSkillCoefficient(const DB_SpiritStone& row) const {
+  return row.attackDamageBase() + row.attackDamageIncrease() * static_cast<double>(level - 1);
+}
+
 double PetBehaviour::GetSkillBaseCoefficient(const DB_SpiritStone& row, int hit) const {
-  return (row.attackDamageBase() + row.attackDamageIncrease() * static_cast<double>(level - 1)) *
-         row.damageRatio().at(hit);
+  return GetSkillCoefficient(row) * row.damageRatio().at(hit);
 }
 
 void PetBehaviour::PlaySound(const SpiritStoneAttackInfo& stone, CharacterSoundType type) const {

@@ -34,6 +34,8 @@ class PetBehaviour : public Companion {
            std::vector<Ref<SpiritStoneDataSO>> dataAssets, int order);
   // Where it hovers.
   void SetDefaultPosition(Vec3 position);
+  // Puts it somewhere else, where it stays until it next looks for a place to hover.
+  void SetPosition(Vec3 position) override;
   // It hovers higher while the hero is a beast.
   void SetMovingPositionUp(bool isUp);
   // It shines in the colour of its element, and brighter when it throws.
@@ -44,6 +46,11 @@ class PetBehaviour : public Companion {
   void SetCharacterAni(bool isMove);
   // Its stones are ready at once.
   void ResetResumeAction();
+  // It goes, and its effects with it.
+  void Release();
+
+  // What the hits of its own stone are multiplied by, all of them together.
+  double GetSkillCoefficient() const;
 
   // --- As other units see it ---
 
@@ -61,6 +68,7 @@ class PetBehaviour : public Companion {
 
   RowPtr<DB_SpiritStone> Data() const;
   double GetAttackPower() const;
+  double GetSkillCoefficient(const DB_SpiritStone& row) const;
   double GetSkillBaseCoefficient(const DB_SpiritStone& row, int hit) const;
 
   float XPos() const;

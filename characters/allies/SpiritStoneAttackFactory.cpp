@@ -4,6 +4,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
+#include "game/items/InventoryModel.h"
+#include "game/stats/StatusConnector.h"
 #include "progression/stones/SpiritStoneDataSO.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tables/skills/DB_SpiritStoneCommon.h"
@@ -25,6 +27,14 @@ const std::string& SpiritStoneAttackInfo::Identifier() const { return dataAsset-
 
 RowPtr<DB_SpiritStone> SpiritStoneAttackInfo::Data() const {
   return DB_SpiritStone::GetEntity(Identifier());
+}
+
+double SpiritStoneAttackInfo::GetAttackPower() const {
+  const auto row = Data();
+  const int64_t level = std::max<int64_t>(1, InventoryModel::GetMyItemLevel(Identifier()));
+  return (row->attackDamageBase() + row->attackDamageIncrease() * static_cast<double>(level - 1)) *
+         StatusConnector::GetValue(FinalStatusType::AttackDamage) *
+         StatusConnector::GetValue(FinalStatusType::SpiritStoneAttackDamage);
 }
 
 bool SpiritStoneAttackInfo::IsCoolTime() const {

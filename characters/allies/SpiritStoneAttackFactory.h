@@ -22,6 +22,8 @@ struct SpiritStoneAttackInfo {
 
   const std::string& Identifier() const;
   RowPtr<DB_SpiritStone> Data() const;
+  // What the stone is worth by itself, at the level that the player has raised it to.
+  double GetAttackPower() const;
   bool IsCoolTime() const;
   void UseSkill();
 };

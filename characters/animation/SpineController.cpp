@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/field/BackgroundBehaviour.h"
 #include "characters/units/UnitInterfaces.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
@@ -229,6 +230,9 @@ Ref<SceneObject> SpineController::PlaceEffect(const SpineAnimationPlusEffect& ef
     object->SetLocalPosition(effect.position);
   object->SetLocalRotation(effect.eulerAngle);
   object->SetLocalScale(effect.localScale);
+  if (effect.isGlobalEffect && effect.isAttachedInField)
+    if (const auto ground = Tandrel::GameManager::Instance().Background())
+      ground->AddExtra(*object);
   return object;
 }
 

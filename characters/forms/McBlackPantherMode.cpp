@@ -46,7 +46,7 @@ float McBlackPantherMode::LeapLength() {
   const auto firm =
       std::ranges::find_if(targets, [](const auto& target) { return !target->CanKnockBack(); });
   if (firm == targets.end()) return GameConfig::Instance()->moveBlackPantherX;
-  return std::max((*firm)->XPos() - Owner().Position().x - landsBefore, 0.f);
+  return std::max((*firm)->XPos() - XPos() - landsBefore, 0.f);
 }
 
 Task<> McBlackPantherMode::Leap(CancelSource cancel) {

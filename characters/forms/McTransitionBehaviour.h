@@ -14,6 +14,8 @@ class McTransitionBehaviour : public SkillActorBehaviour, public ITransitionSkil
   // `onEnd` hands the fight back to the hero.
   virtual void Set(Ref<SkillDataSO> skillDataAsset, std::shared_ptr<McSkillInfo> skillInfo,
                    Callback<void()> onEnd);
+  // It stands on the hero.
+  static bool CanMove() { return false; }
   // Ends it now.
   void Destroy();
 

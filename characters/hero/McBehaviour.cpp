@@ -109,7 +109,7 @@ void McBehaviour::OnUpdate() {
   barStand->SetPosition(Owner().Position());
   if (!GameManager::Instance().CanUpdate() || !isGameOn()) return;
   NowMode().Update();
-  healthPowerRegenerator.OnUpdate();
+  if (!healthInfo->IsDead()) healthPowerRegenerator.OnUpdate();
 }
 
 void McBehaviour::OnDisable() {
@@ -137,7 +137,7 @@ void McBehaviour::ResetCharacter(bool isCooltimeReset) {
   if (!healthInfo->IsFullHealth()) Heal(1);
   ReleaseSummons();
   ChangeMode("", true);
-  if (isCooltimeReset) mcSkill->SetCoolTimeEnd();
+  if (isCooltimeReset) SetCooltimeEnd();
 }
 
 // --- A battle that is won ---
@@ -205,6 +205,8 @@ void McBehaviour::SetCharacterAnimation(CharacterStateType type, std::string act
 void McBehaviour::SetMove(bool isMove) {
   if (nowTransition && (isHuman() || !isMove)) Play(isMove ? "Move" : "Idle", true);
 }
+
+void McBehaviour::AddMyPosition(float x, float y) { SetPosition(Owner().Position() + Vec3(x, y)); }
 
 void McBehaviour::OnBackgroundMoveEnter() {
   const auto foe = GameManager::Instance().EnemySpawner()->GetFirstEnemy(fieldEnd, false);

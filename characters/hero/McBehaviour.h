@@ -59,8 +59,12 @@ class McBehaviour : public UnitBehaviour,
   // Whom his plain attacks are at.
   Ref<IDamageable> target;
 
+  // When each of the summoned creatures will be over, in game time; at most six count.
+  std::vector<double> summonReservedTimeList;
+
   // With the seconds until his death shows.
   Callback<void(float)> onDead;
+  void SetDead(Callback<void(float)> action) { onDead = std::move(action); }
   // He has left the field after a victory.
   Callback<void()> OnEndBattle;
 
@@ -76,6 +80,8 @@ class McBehaviour : public UnitBehaviour,
   void ResetCharacter(bool isCooltimeReset);
   // The party starts or stops walking.
   void SetMove(bool isMove);
+  // So much farther from where he is.
+  void AddMyPosition(float x, float y);
 
   // --- His health (McBehaviourHealth.cpp) ---
 
@@ -118,6 +124,10 @@ class McBehaviour : public UnitBehaviour,
   // Whom a skill strikes, in place of what the list held.
   void GetAttackTargets(const McSkillInfo& skillInfo, Ref<IDamageable> mainTarget,
                         std::vector<Ref<IDamageable>>& targets) const;
+  // The first place in the list of summoned creatures that is free; the first of all when none is.
+  int GetSummonReservedTimeIndex();
+  // All are ready at once.
+  void SetCooltimeEnd();
   void Cheat(E_BattleCheat cheatType);
 
   // --- How he looks ---

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "battle/field/CameraShakeBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/hits/HealthInfo.h"
@@ -25,6 +27,7 @@ namespace {
 constexpr double attackSkillDuration = 3;
 constexpr int attackSkillAnimations = 6;
 constexpr double summonDelay = 0.1;
+constexpr size_t mostSummons = 6;
 
 }  // namespace
 
@@ -109,6 +112,8 @@ Task<> McBehaviour::Summon(std::shared_ptr<McSkillInfo> skill) {
   }
   if (!GameManager::Instance().CanUpdate()) co_return;
 
+  summonReservedTimeList[GetSummonReservedTimeIndex()] = Time::Game() + skill->skillPlayDuration;
+
   const auto& place = skill->dataAsset->summonPlusData;
   Vec3 position{place.spawnPos.x, place.spawnPos.y};
   if (place.isLocalPosition) {
@@ -131,6 +136,16 @@ Task<> McBehaviour::Summon(std::shared_ptr<McSkillInfo> skill) {
   summon->Set(skill->dataAsset, skill);
 }
 
+int McBehaviour::GetSummonReservedTimeIndex() {
+  auto& ends = summonReservedTimeList;
+  const auto isOver = [](double end) { return end < Time::Game(); };
+  const auto free = std::ranges::find_if(ends, isOver);
+  if (free != ends.end()) return static_cast<int>(free - ends.begin());
+  if (ends.size() == mostSummons) return 0;
+  ends.push_back(0);
+  return static_cast<int>(ends.size()) - 1;
+}
+
 // --- Whom they strike ---
 
 void McBehaviour::GetAttackTargets(const McSkillInfo& skill, Ref<IDamageable> mainTarget,
@@ -147,9 +162,11 @@ void McBehaviour::GetAttackTargets(const McSkillInfo& skill, Ref<IDamageable> ma
   EnemySpawner::GetCountByRangePoint(skill.targetCount(), skill.rangePointType(), targets);
 }
 
+void McBehaviour::SetCooltimeEnd() { mcSkill->SetCoolTimeEnd(); }
+
 void McBehaviour::Cheat(E_BattleCheat cheatType) {
   if (cheatType == E_BattleCheat::skillCoolTime)
-    mcSkill->SetCoolTimeEnd();
+    SetCooltimeEnd();
   else if (const auto party = GameManager::Instance().CharacterSpawner())
     party->Cheat(cheatType);
 }

@@ -29,7 +29,7 @@ void McSkillInfo::UseSkill() {
 }
 
 void McSkillInfo::UseSkillForce() {
-  skillStartTime = Time::Game();
+  skillStartTime = lastUseTime = Time::Game();
   skillCoolEndTime = skillStartTime + coolTime();
   onSkillOn(*this);
   onUseSkill(*this);
@@ -46,6 +46,14 @@ void McSkillInfo::SetCoolTimeEnd() {
 }
 
 bool McSkillInfo::CanSkill() const { return Time::Game() > skillCoolEndTime + readyDelay; }
+
+bool McSkillInfo::IsCoolTime() const { return Time::Game() - lastUseTime < coolTime(); }
+
+float McSkillInfo::NowSkillRate() const {
+  const float cooling = coolTime() - skillPlayDuration;
+  const auto passed = static_cast<float>(Time::Game() - skillStartTime) - skillPlayDuration;
+  return cooling > 0 ? passed / cooling : 1;
+}
 
 float McSkillInfo::coolTime() const {
   const double reduce = StatusConnector::GetValue(FinalStatusType::SkillCoolTimeReduce);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <memory>
 #include <string>
 #include <vector>
@@ -28,6 +29,10 @@ class McSkillInfo : public Object {
 
   double skillStartTime = 0;
   double skillCoolEndTime = 0;
+  // Never, at first.
+  double lastUseTime = std::numeric_limits<float>::lowest();
+  // Counts as cooled, whenever it was used.
+  bool isForceAvailable = false;
   // Taken off the table's cool time.
   float coolTimeDecrease = 0;
   // How long it plays.
@@ -45,6 +50,11 @@ class McSkillInfo : public Object {
   void SetCoolTimeEnd();
 
   bool CanSkill() const;
+  // Whether its cool time has yet to pass since it was last used.
+  bool IsCoolTime() const;
+  bool IsAvailable() const { return isForceAvailable || !IsCoolTime(); }
+  // How much of the time that it cools after it has played is over; below 0 while it plays.
+  float NowSkillRate() const;
   float coolTime() const;
   // What the hero does as he uses it.
   std::string actionOrder() const;

@@ -57,7 +57,7 @@ void McSkillModel::OnStartBattle() {
     if (SkillModel::IsValidSkillOrder(SlotOf(order)))
       ChangeSkillInBattle(order, true);
     else
-      Panel::Lock(order);
+      SetMcSKillLock(order);
   }
 }
 
@@ -66,11 +66,20 @@ void McSkillModel::ChangeSkillInBattle(int order, bool coolTimeRemove) {
   const auto equipped = InventoryModel::GetEquipItem(SlotOf(order));
   const std::string name = equipped ? equipped->Identifier() : "";
   if (IsImplementSkill(name)) return SetMcSkillInfo(name, order, coolTimeRemove);
-  skills[order].clear();
   if (SkillModel::IsValidSkillOrder(SlotOf(order)))
-    Panel::Empty(order);
+    SetMcSKillEmpty(order);
   else
-    Panel::Lock(order);
+    SetMcSKillLock(order);
+}
+
+void McSkillModel::SetMcSKillEmpty(int order) {
+  skills.at(order).clear();
+  Panel::Empty(order);
+}
+
+void McSkillModel::SetMcSKillLock(int order) {
+  skills.at(order).clear();
+  Panel::Lock(order);
 }
 
 void McSkillModel::SetMcSkillInfo(const std::string& name, int order, bool coolTimeRemove) {
@@ -227,7 +236,7 @@ Task<> McSkillModel::ShowGlobalCool(CancelSource cancel) {
 template <class Show>
 void McSkillModel::ForEachReadySlot(Show show) const {
   for (int order = 0; order < slotCount; ++order)
-    if (!skills[order].empty() && GetMcSkill(skills[order])->CanSkill()) show(order);
+    if (!skills[order].empty() && !IsSkillCool(order)) show(order);
 }
 
 void McSkillModel::SetCoolTimeEnd() {
@@ -236,6 +245,10 @@ void McSkillModel::SetCoolTimeEnd() {
     info->SetCoolTimeEnd();
     if (const int order = GetSkillNum(name); order >= 0) Panel::Stop(order);
   }
+}
+
+void McSkillModel::ResetAll() {
+  for (int order = 0; order < slotCount; ++order) Panel::Stop(order);
 }
 
 // --- What attack skills show ---

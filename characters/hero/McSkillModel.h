@@ -68,6 +68,9 @@ class McSkillModel : public DataAsset {
   // The player has put another skill into the slot, or taken it out. Unless its cool time is
   // removed, it has to cool first.
   void ChangeSkillInBattle(int skillOrder, bool coolTimeRemove);
+  // The slot holds none that can be used: it is open, or has yet to be.
+  void SetMcSKillEmpty(int order);
+  void SetMcSKillLock(int order);
   bool IsImplementSkill(std::string_view skillName) const;
   Ref<SkillDataSO> GetSkillDataAsset(std::string_view skillName) const;
   // Asking for a skill that never was in a slot ends the callback that asks.
@@ -89,11 +92,15 @@ class McSkillModel : public DataAsset {
 
   bool CanSkill(std::string_view skillName) const;
   bool IsGlobalCoolTime() const;
+  // Whether the skill of that slot is not ready by itself.
+  bool IsSkillCool(int order) const { return !GetMcSkill(skills.at(order))->CanSkill(); }
   static float GetGlobalCoolTime(SkillType skillType);
   void SetGlobalCoolEndTimeChanged(SkillType skillType);
   void StopGlobalCool() { ctsForGlobalCool.Cancel(); }
   // All are ready at once.
   void SetCoolTimeEnd();
+  // The bar shows all slots as ready.
+  void ResetAll();
 
   // What an attack skill shows.
   void PlaySkillEffect(const std::string& skillName, ISkill& skiller);

@@ -76,8 +76,16 @@ void SummonBehaviour::Enter() {
   if (place.isLocalPosition && !targets.empty())
     goal = targets.front()->transform().Position() + place.spawnPos;
   if (place.isFixedY) goal.y = place.spawnPos.y;
-  Owner().SetPosition(place.firstPos);
-  Tween::Move(this, goal, enterDuration);
+  AppearMove(place.firstPos, goal, enterDuration);
+}
+
+void SummonBehaviour::AppearMove(Vec3 firstPos, Vec3 goalPos, float duration) {
+  SetPosition(firstPos);
+  ExitMove(goalPos, duration);
+}
+
+void SummonBehaviour::ExitMove(Vec3 goalPos, float duration) {
+  Tween::Move(this, goalPos, duration);
 }
 
 void SummonBehaviour::Skill() {
@@ -91,7 +99,7 @@ void SummonBehaviour::Exit() {
   PlayAction("Exit");
   const SummonPlusData& place = skillDataAsset->summonPlusData;
   // It goes as fast as it came.
-  if (place.isMovable && place.exitPos != Vec3()) Tween::Move(this, place.exitPos, enterDuration);
+  if (place.isMovable && place.exitPos != Vec3()) ExitMove(place.exitPos, enterDuration);
 }
 
 void SummonBehaviour::Release() {

@@ -21,6 +21,12 @@ class SummonBehaviour : public SkillActorBehaviour {
   // Sends it away at once, in a puff of smoke.
   virtual void Release();
 
+  // Whom that hit is at.
+  void SetTarget(Ref<IDamageable> target, int num) { mainTargets.at(num) = std::move(target); }
+  // It glides there in so many seconds; the first from another place.
+  void AppearMove(Vec3 firstPos, Vec3 goalPos, float duration);
+  void ExitMove(Vec3 goalPos, float duration);
+
   void AttackWithNum(int num) override;
   ::CharacterType CharacterType() const override { return ::CharacterType::Summon; }
 

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/core/Task.h"
 
+class CharacterSpineSO;
 class SpineController;
 
 // One figure of a summon that is several.
@@ -10,5 +12,10 @@ class SummonChildBehaviour : public Component {
   Ref<SpineController> spineController;
   FIELDS(spineController)
 
+  // Dresses it as another figure, which strikes again and again from a moment later on.
+  void Set(const Ref<CharacterSpineSO>& so);
   void Attack();
+
+ private:
+  Task<> AttackLater();
 };

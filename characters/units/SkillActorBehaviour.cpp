@@ -76,12 +76,23 @@ Ref<CharacterSpineSO> SkillActorBehaviour::CharacterSpineSO() const {
   return skillDataAsset->spineAsset;
 }
 
+float SkillActorBehaviour::XPos() const {
+  const auto& figure = skillDataAsset->spineAsset;
+  return Owner().Position().x + (figure ? figure->xPositionInterpolation : 0);
+}
+
 // --- What is seen and felt ---
 
 void SkillActorBehaviour::PlayAction(const char* action) {
   if (spineController && CharacterSpineSO()->FindAction(action))
     spineController->SetActionOrder(action, false, SpineController::ownTimeScale,
                                     std::max(HitTimeOf(action), 0.f), "", nullptr);
+}
+
+void SkillActorBehaviour::SetCharacterAni(bool isMove) {
+  const ActionOrder* action = spineController ? spineController->GetNowAction() : nullptr;
+  if (!action || action->name.find("Attack") == std::string::npos)
+    PlayAction(isMove ? "Move" : "Idle");
 }
 
 void SkillActorBehaviour::Shake() const {

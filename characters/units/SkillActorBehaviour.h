@@ -30,6 +30,16 @@ class SkillActorBehaviour : public SkillUnitBehaviour,
 
   Ref<SkillDataSO> skillDataAsset;
 
+  // Where it belongs.
+  Vec3 defaultPosition;
+  void SetDefaultPosition(Vec3 position) { defaultPosition = position; }
+  // Where its figure stands.
+  float XPos() const;
+  // It runs.
+  void SetAni() { PlayAction("Move"); }
+  // It runs or stands, unless it strikes just now.
+  void SetCharacterAni(bool isMove);
+
   // Strikes now: each hit of the skill after its own delay.
   void Attack() override;
   // One of those hits, on whoever is there just then.

@@ -1,7 +1,10 @@
 #include "characters/units/UnitBehaviour.h"
 
+#include "battle/field/BackgroundBehaviour.h"
 #include "characters/animation/SpineController.h"
+#include "engine/core/SceneObject.h"
 #include "engine/core/Wait.h"
+#include "game/root/GameManager.h"
 
 namespace {
 
@@ -13,6 +16,12 @@ Task<> PlayLater(Ref<SpineController> spine, float delay, std::vector<CharacterS
 }
 
 }  // namespace
+
+void UnitBehaviour::SetPosition(Vec3 position) { Owner().SetPosition(position); }
+
+void UnitBehaviour::SetBackground() {
+  if (const auto ground = Tandrel::GameManager::Instance().Background()) ground->AddExtra(Owner());
+}
 
 void UnitBehaviour::DamageSignal(Ref<SpineController> spineController, float delay) {
   PlayLater(std::move(spineController), delay, {CharacterSoundType::Damaged}).Forget();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "battle/effects/DamageEffect.h"
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/effects/HpEffectSpawner.h"
 #include "battle/hits/ActionInfo.h"
@@ -90,4 +91,28 @@ TEST(HealthBars, WhatAHitTakesStaysWhiteForAMoment) {
   expect(0.2f, 0.2f, "at rest");
   bar.SetHpBar(0.7);
   expect(0.7f, 0.7f, "healed");
+
+  bar.UpdateBarImmediately(1);
+  bar.UpdateRedBarImmediately(0.5);
+  bar.UpdateWhiteBarGradually(0.5, 0);
+  game.Run(0.2);
+  expect(0.5f, 0.75f, "asked for bar by bar");
+  bar.UpdateWhiteBarImmediately(0.6);
+  game.Run(0.3);
+  expect(0.5f, 0.6f, "and left there");
+}
+
+TEST(WordsOnTheField, GoBackWhenTheLastTimeGivenIsUp) {
+  Driver game;
+  auto& words = SceneObject::Create("words").Add<DamageEffect>();
+  int taken = 0;
+  words.SetDestroyAction([&](DamageEffect&) { ++taken; });
+  words.Set({}, 300);
+  game.Run(0.2);
+  words.Set({1, 2}, 300);
+  game.Run(0.2);
+  EXPECT_EQ(taken, 0);
+  EXPECT_EQ(words.Owner().Position(), Vec3(1, 2));
+  game.Run(0.2);
+  EXPECT_EQ(taken, 1);
 }

@@ -35,6 +35,21 @@ TEST(Projectiles, OneThatIsTakenBackNeverLandsNotEvenForItsNextUse) {
   EXPECT_EQ(second, 1);
 }
 
+TEST(Projectiles, CanBeMadeReadyFirstAndSentOffLater) {
+  Driver game;
+  auto& arrow = SceneObject::Create("arrow").Add<EffectProjectile>();
+  int hits = 0;
+  arrow.OnEnd = [&] { ++hits; };
+  arrow.Set({}, {10, 0}, 0);
+  game.Run(0.2);
+  EXPECT_EQ(arrow.Owner().Position().x, 0);
+  arrow.MoveWithSpeed(20);
+  game.Run(0.25);
+  EXPECT_NEAR(arrow.Owner().Position().x, 5, 0.5f);
+  game.Run(0.3);
+  EXPECT_EQ(hits, 1);
+}
+
 TEST(Projectiles, AShortWayIsStillSeen) {
   Driver game;
   for (const auto& [kind, time] :

@@ -5,6 +5,7 @@
 
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/BackgroundSO.h"
+#include "battle/field/BackgroundSetSo.h"
 #include "battle/field/FieldSortingOrderSetter.h"
 #include "battle/stages/StageModel.h"
 #include "engine/content/Assets.h"
@@ -77,6 +78,30 @@ TEST_F(Ground, TellsWhenItStartsAndStops) {
   ground.CheckStop();
   ground.KnockBackMc(2);
   EXPECT_EQ(told, "go stop go ");
+}
+
+TEST_F(Ground, CanBeLaidAnew) {
+  ground.TranslateX(-17, false);
+  ground.SetStageBackground();
+  EXPECT_EQ(Lies(), std::pair(-5.f, 25.f));
+}
+
+TEST_F(Ground, IsFoundByItsPlaceAndThatInItsSet) {
+  Assets::Define("data", "Hills", "<BackgroundSO identifier='hills' reference='Meadow'/>");
+  Assets::Define("data", "Marsh", "<BackgroundSO identifier='marsh' reference='Meadow'/>");
+  Assets::Define("data", "Lands", "<BackgroundSetSo models='Hills, Marsh'/>");
+  const auto lands = DataAsset::Load<BackgroundSetSo>("Lands");
+  EXPECT_FALSE(lands->Get("sea"));
+  const auto marsh = lands->Get("marsh");
+  ASSERT_TRUE(marsh);
+  EXPECT_EQ(marsh->Name(), "Marsh");
+
+  const auto made = marsh->CreateInstance(marsh->GetPrefab());
+  ASSERT_TRUE(FromText("ground", made->defaultSprite));
+  EXPECT_EQ(marsh->background(), made->defaultSprite);
+  EXPECT_TRUE(marsh->Release());
+  EXPECT_TRUE(made) << "its scene has it yet";
+  EXPECT_FALSE(marsh->background()) << "another ground has no picture of its own";
 }
 
 TEST_F(Ground, PassesUnderTheFeetAsFastAsTheyWalkOnAScreenOfAnyHeight) {

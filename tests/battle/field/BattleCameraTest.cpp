@@ -75,6 +75,18 @@ TEST_F(BattleCamera, ShowsMoreOnATallScreen) {
   EXPECT_NEAR(camera->main->size, 5 * 1.219f, 0.01f);
 }
 
+TEST_F(BattleCamera, FitsAWindowThatIsDrawnOutWhileItZooms) {
+  camera->SetMainCamSize(6, false);
+  game.Run(0.1);
+  game.Resize({540, 1200});
+  game.Frame();
+  EXPECT_FLOAT_EQ(camera->main->size, 6 * 1.25f);
+  game.Run(0.5);
+  game.Resize({540, 960});
+  game.Frame();
+  EXPECT_FLOAT_EQ(camera->main->size, 6);
+}
+
 TEST_F(BattleCamera, TheEffectOfThePlaceFollowsItsZoomAndIsReplacedWithThePlace) {
   Assets::Define("templates", "Leaves", R"(<BackgroundFX><Particles id="particleSystemForOrth"/>
       <Object id="transformForGradient"/></BackgroundFX>)");

@@ -74,3 +74,19 @@ TEST_F(Ally, GivesWayToAnotherInTheMidstOfItsSkill) {
   game.Run(3);
   EXPECT_EQ(HitsOf(Colleague, true).size(), second->damageCount);
 }
+
+TEST_F(Ally, MayStrikeAtOnceWhenItsRestIsTakenAway) {
+  TakeAlly("Colleague1", false);
+  Begin();
+  Watch(1.5f);
+  ASSERT_TRUE(game.RunUntil([&] { return !HitsOf(Colleague).empty(); }, 5));
+  ally().ResetResumeAction();
+  game.Run(0.7);
+  EXPECT_EQ(HitsOf(Colleague).size(), 2) << "the next would come after 1.5 s";
+  EXPECT_EQ(ally().GetSkillCoefficientTotal(), 0) << "it has no skill";
+
+  ally().SetPosition(ally().defaultPosition - Vec3(2, 0));
+  EXPECT_TRUE(ally().IsFar());
+  ally().SetDefaultPosition(ally().defaultPosition - Vec3(5, 0));
+  EXPECT_FALSE(ally().IsFar());
+}

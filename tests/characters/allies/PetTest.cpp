@@ -113,3 +113,22 @@ TEST_F(Pet, HasASparkThatFollowsItsTarget) {
   EXPECT_EQ(back, (std::vector{second, first}));
   EXPECT_EQ(hits.size(), 1);
 }
+
+TEST_F(Pet, StaysWhereItIsPutAndKnowsWhatItsStonesAreWorth) {
+  TakeStone(0, "SpiritStone1");
+  TakeStone(1, "SpiritStone2");
+  Begin();
+  game.Run(1);
+  pet().SetPosition({2, 3});
+  game.Run(0.1);
+  EXPECT_EQ(pet().Owner().Position(), Vec3(2, 3));
+  EXPECT_EQ(pet().GetSkillCoefficient(), 2);
+  const auto& worth = pet().attackFactory->attackInfos;
+  Give("SpiritStoneAttackDamage", 3);
+  EXPECT_GT(worth[0]->GetAttackPower(), 0);
+  EXPECT_DOUBLE_EQ(worth[1]->GetAttackPower(), 2 * worth[0]->GetAttackPower());
+  const Ref<PetBehaviour> gone = party.pet;
+  pet().Release();
+  game.Frame();
+  EXPECT_FALSE(gone);
+}

@@ -216,3 +216,38 @@ TEST_F(HeroSkills, TheirSlotsTakeTapsAsSoonAsTheyAreReady) {
   game.Run(0.2);
   EXPECT_EQ(slot.State(), Tandrel::SkillIcon::eState::Idle);
 }
+
+TEST_F(HeroSkills, TellHowFarTheyHaveCooled) {
+  Begin();
+  McSkillInfo& skill = *model.GetMcSkill(strike);
+  const float cooling = skill.coolTime() - skill.skillPlayDuration;
+  EXPECT_TRUE(skill.IsAvailable());
+  skill.UseSkill();
+  EXPECT_FALSE(skill.IsAvailable());
+  EXPECT_TRUE(model.IsSkillCool(0) && !model.IsSkillCool(1));
+  EXPECT_LT(skill.NowSkillRate(), 0) << "it plays yet";
+  game.Run(skill.skillPlayDuration + cooling / 4);
+  EXPECT_NEAR(skill.NowSkillRate(), 0.25f, 0.02f);
+  skill.isForceAvailable = true;
+  EXPECT_TRUE(skill.IsAvailable());
+}
+
+TEST_F(HeroSkills, SlotsCanBeEmptiedAndLocked) {
+  Begin();
+  model.SetMcSKillEmpty(0);
+  model.SetMcSKillLock(1);
+  model.ResetAll();
+  EXPECT_EQ(model.GetSkillNum(strike), -1);
+  EXPECT_EQ(model.GetSkillNum(form), -1);
+}
+
+TEST_F(HeroSkills, SixCreaturesHavePlacesOfTheirOwn) {
+  Begin();
+  auto& ends = hero().summonReservedTimeList;
+  for (int place : {0, 1, 2, 3, 4, 5, 0}) {
+    EXPECT_EQ(hero().GetSummonReservedTimeIndex(), place);
+    ends[place] = Time::Game() + 1;
+  }
+  ends[3] = Time::Game() - 1;
+  EXPECT_EQ(hero().GetSummonReservedTimeIndex(), 3);
+}

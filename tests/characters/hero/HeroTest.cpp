@@ -81,6 +81,10 @@ TEST_F(Hero, FallsOnceAndStrikesNobodyAfterThat) {
   game.Run(2);
   EXPECT_EQ(foe->HealthInfo().nowHealthPower, left);
   EXPECT_EQ(Time::Scale(), 1);
+  Give("HpRegenIncrease", 0.5);
+  battle.isGameOn = true;
+  game.Run(2);
+  EXPECT_TRUE(hero().HealthInfo().IsDead()) << "nor does he come back by himself";
 }
 
 TEST_F(Hero, TakesAllWithHimThatHeBeganWhenANewOneComes) {
@@ -138,4 +142,29 @@ TEST_F(Hero, WalksOffWithHisPartyAfterAVictory) {
   EXPECT_GT(hero().XPos(), 4);
   game.Run(1);
   EXPECT_TRUE(isGone);
+}
+
+TEST_F(Hero, WhatIsLeftOnTheGroundStaysBehindAsHeWalksOn) {
+  Assets::Define("templates", "Crater", "<Object/>");
+  Begin();
+  SpineAnimationPlusEffect crater;
+  crater.effectPrefab = Template("Crater");
+  crater.isGlobalEffect = true;
+  crater.isLocalPosition = true;
+  crater.position = {1, 0};
+  crater.duration = 5;
+  const auto beside = hero().SpineController()->SetOnSkillEffect(crater);
+  crater.isAttachedInField = true;
+  const auto left = hero().SpineController()->SetOnSkillEffect(crater);
+  const float start = hero().XPos() + 1;
+  battle.background->TranslateX(-3, false);
+  EXPECT_FLOAT_EQ(beside->Position().x, start);
+  EXPECT_FLOAT_EQ(left->Position().x, start - 3);
+}
+
+TEST_F(Hero, CanBePushedAside) {
+  Begin();
+  const Vec3 before = hero().Owner().Position();
+  hero().AddMyPosition(0.5f, -1);
+  EXPECT_EQ(hero().Owner().Position(), before + Vec3(0.5f, -1));
 }

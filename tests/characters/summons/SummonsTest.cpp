@@ -1,6 +1,9 @@
 #include "battle/effects/EffectSkillTransfer.h"
+#include "characters/animation/SpineController.h"
 #include "characters/summons/SummonBehaviour.h"
+#include "characters/summons/SummonChildBehaviour.h"
 #include "engine/core/Scenes.h"
+#include "engine/motion/Skeleton.h"
 #include "tests/characters/SkillShow.h"
 
 namespace {
@@ -83,6 +86,16 @@ TEST_F(Summons, WhatTheyThrowFliesToItsTargetAndSomewhereWhenNobodyIsThere) {
   throwTo(4.5f);
   EXPECT_EQ(Times(far).size(), 1u);
   EXPECT_TRUE(Times(near).empty());
+}
+
+TEST_F(Summons, OneOfSeveralCanBeDressedAsAnotherAndStrikesOnAndOn) {
+  Assets::Define("templates", "Chick", R"(<SummonChildBehaviour>
+      <SpineController id="spineController"><add><Skeleton/></add></SpineController>
+      </SummonChildBehaviour>)");
+  auto& chick = Template("Chick").Make<SummonChildBehaviour>();
+  chick.Set(DataAsset::Load<CharacterSpineSO>("Summon_Raven"));
+  game.Run(5);
+  EXPECT_EQ(chick.spineController->GetSkeleton()->Current()->animation->name, "attack");
 }
 
 TEST_F(Summons, OneWithoutAFigureStrikesWhenItsTemplateSays) {

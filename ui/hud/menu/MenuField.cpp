@@ -17,7 +17,13 @@ constexpr double glideTime = 0.25;
 
 double MenuField::Height(bool isUp) const {
   const float units = SceneLoader::IsBattle() ? rest + (isUp ? lift : 0) : isUp ? townLift : 0;
-  return units / Owner().Find<Box>()->Area().height;
+  return units / ScreenHeight();
+}
+
+float MenuField::ScreenHeight() const { return Owner().Find<Box>()->Area().height; }
+
+void MenuField::OnUpdate() {
+  if (const float height = ScreenHeight(); height != shownOn) Show(shown * shownOn / height);
 }
 
 void MenuField::SetUp(bool isUp) {
@@ -28,5 +34,6 @@ void MenuField::SetUp(bool isUp) {
 
 void MenuField::Show(double height) {
   shown = height;
+  shownOn = ScreenHeight();
   if (const auto camera = Camera::Main()) camera->viewport.y = static_cast<float>(height);
 }

@@ -19,12 +19,17 @@ class MenuField : public Component {
 
  protected:
   void OnStart() override { Show(Height(false)); }
+  // The window may be given another shape: the field then stays as far up on it.
+  void OnUpdate() override;
 
  private:
   // Of the screen's height.
   double Height(bool isUp) const;
   void Show(double height);
+  float ScreenHeight() const;
 
   double shown = 0;
+  // Of the screen as it was when that was shown.
+  float shownOn = 0;
   Tween glide;
 };

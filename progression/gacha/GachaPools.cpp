@@ -1,5 +1,6 @@
 #include "progression/gacha/GachaPools.h"
 
+#include "framework/util/RandomUtil.h"
 #include "progression/gacha/GachaModel.h"
 #include "tables/gacha/DB_GachaAccessory.h"
 #include "tables/gacha/DB_GachaData.h"
@@ -8,6 +9,7 @@
 #include "tables/gacha/DB_GachaSkill.h"
 #include "tables/gacha/DB_GachaSpiritStone.h"
 #include "tables/gacha/DB_GachaStore.h"
+#include "tables/gacha/DB_GachaTreasure.h"
 
 namespace {
 
@@ -103,6 +105,10 @@ std::vector<RowPtr<DB_GachaSkill>> GachaPools::GetSkillGroupList(int64_t group) 
   return GroupOf<DB_GachaSkill>(group);
 }
 
+std::string GachaPools::GetGachaTreasure() {
+  return Tandrel::RandomUtil::GetRandomResult<DB_GachaTreasure>("1");
+}
+
 const Table* GachaPools::GetTypeForGacha(GachaType type) {
   switch (type) {
     case GachaType::GachaEquipment:
@@ -127,7 +133,7 @@ int64_t GachaPools::CalcTotalWeight(GachaType type, int64_t group) {
   if (!isSold) return 0;
   int64_t total = 0;
   for (const TableRow* row : GetTypeForGacha(type)->Rows()) {
-    const auto& item = dynamic_cast<const DB_GachaView&>(*row);
+    const auto& item = dynamic_cast<const DB_RandomView&>(*row);
     if (item.randomGroup() == std::to_string(group)) total += std::max<int64_t>(item.weight(), 0);
   }
   return total;

@@ -55,6 +55,8 @@ class GachaPools {
   static std::vector<RowPtr<DB_GachaSpiritStone>> GetSpiritGroupList(int64_t group);
   static std::vector<RowPtr<DB_GachaSkill>> GetSkillGroupList(int64_t group);
   static int64_t CalcTotalWeight(GachaType type, int64_t group);
+  // Any treasure, also one that the player has at its highest level. TreasureModel draws for him.
+  static std::string GetGachaTreasure();
   // Null for kinds that have none.
   static const Table* GetTypeForGacha(GachaType type);
 };

@@ -7,6 +7,7 @@
 #include "progression/gear/GearOptions.h"
 #include "progression/gear/GearSlots.h"
 #include "progression/gear/GearStats.h"
+#include "progression/gear/WeaponStats.h"
 
 // Gear: everything that the player owns as copies, raises in level and merges into the next rank.
 // That is equipment, costumes, skills and spirit stones. All there is to ask and to do:
@@ -19,5 +20,6 @@ class EquipmentModel : public GearItems,
                        public GearLevels,
                        public GearOptions,
                        public GearStats,
+                       public WeaponStats,
                        public GearChoice,
                        public GearAlerts {};

@@ -17,6 +17,10 @@ constexpr int elements = 4;
 constexpr InventoryType gearKinds[] = {InventoryType::Weapon, InventoryType::Armor,
                                        InventoryType::Ring, InventoryType::Necklace};
 
+bool IsGear(InventoryType kind) {
+  return std::find(std::begin(gearKinds), std::end(gearKinds), kind) != std::end(gearKinds);
+}
+
 constexpr size_t slotCount = 6;
 
 // The first six into the six slots, one by one.
@@ -44,7 +48,8 @@ double GearChoice::CalcEquipmentPower(std::string_view identifier, int64_t level
 }
 
 bool GearChoice::HasEquipItem(InventoryType kind) {
-  return static_cast<bool>(GetStrongestPowerEquipment(kind));
+  return std::ranges::any_of(InventoryModel::GetInventoryItems(kind),
+                             [](const auto& record) { return record->level >= 1; });
 }
 
 RecordPtr<UserInfoInventoryItem> GearChoice::GetStrongestPowerEquipment(InventoryType kind) {
@@ -90,8 +95,7 @@ bool GearChoice::CheckStrongEquipmentEquip(InventoryType kind) {
 
 bool GearChoice::CheckStrongEquipmentEquip(EquippedType slot) {
   const InventoryType kind = GearItems::GetKind(slot);
-  return std::find(std::begin(gearKinds), std::end(gearKinds), kind) != std::end(gearKinds) &&
-         CheckStrongEquipmentEquip(kind);
+  return IsGear(kind) && CheckStrongEquipmentEquip(kind);
 }
 
 bool GearChoice::CheckStrongEquipmentEquip() {
@@ -106,7 +110,7 @@ void GearChoice::SetStrongestEquipment(InventoryType kind) {
     FillSlots<SkillModel>(kind, EquippedType::Skill1);
   else if (kind == InventoryType::SpiritStone)
     FillSlots<SpiritStoneModel>(kind, EquippedType::SpiritStone1);
-  else if (const auto strongest = GetStrongestPowerEquipment(kind))
+  else if (const auto strongest = IsGear(kind) ? GetStrongestPowerEquipment(kind) : nullptr)
     GearSlots::SetEquip(strongest->identifier);
 }
 

@@ -76,6 +76,17 @@ std::string GearItems::GetName(InventoryType kind, int index) {
   return HasTable(kind) ? GetEquipmentItemList(kind).at(index)->name() : "";
 }
 
+std::string GearItems::GetTableName(std::string_view name) {
+  if (name.empty()) {
+    Log::Error("잘못된 값 들어옴");
+    return "";
+  }
+  const InventoryType kind = GetInventoryItemType(name);
+  if (kind == InventoryType::CharacterCostume) return "UserCostume";
+  if (!HasTable(kind)) Log::Error("장비가 아님.");
+  return "Equipment" + EnumName(kind);
+}
+
 int64_t GearItems::GetMaxLevel(std::string_view identifier) {
   return GetEquipmentView(identifier)->levelMax();
 }

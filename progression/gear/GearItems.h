@@ -41,6 +41,9 @@ class GearItems {
   static int GetCount(InventoryType kind);
   static std::string GetName(InventoryType kind, int index);
 
+  // The table of equipment or costumes that the item stands in.
+  static std::string GetTableName(std::string_view name);
+
   static int64_t GetMaxLevel(std::string_view identifier);
   static int GetGrade(std::string_view identifier);
   // Of the item in the slot; 1 for an empty one.

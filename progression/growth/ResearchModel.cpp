@@ -14,6 +14,8 @@
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/server/FirebaseManager.h"
+#include "game/server/RubyLogType.h"
 #include "game/stats/StatusConnector.h"
 #include "services/quests/QuestModel.h"
 #include "tables/growth/DB_Research.h"
@@ -270,6 +272,7 @@ bool ResearchModel::PurchaseResearch(std::string_view identifier) {
       !CurrencyModel::Spend(CurrencyType::Flask, flasks, reason, false))
     return false;
   CurrencyModel::Spend(CurrencyType::Ruby, rubies, reason + std::string(identifier), false);
+  FirebaseManager::Instance().LogRubyData(rubies, RubyLogType::ResearchTime);
 
   research->value = research->targetValue = level;
   research->updateStartDate = research->updateDate = DateTimeUtil::NowTicks();

@@ -7,6 +7,9 @@
 class DB_GachaEquipment : public GachaPool<DB_GachaEquipment, DB_GachaView, DB_RandomView> {
   TABLE(GachaEquipment)
 
+  static RowPtr<DB_GachaEquipment> GetEntityByKeyKey(std::string_view name) {
+    return GetEntity(name);
+  }
   static void CheckRows(TableCheck& check) {
     CheckGachaPool(check, {InventoryType::Weapon, InventoryType::Armor});
   }

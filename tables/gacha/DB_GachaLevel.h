@@ -12,6 +12,7 @@ class DB_GachaLevel : public Row<DB_GachaLevel> {
   // From this level to the next; 0 at the top.
   FIELD(int64_t, expRequired)
 
+  static RowPtr<DB_GachaLevel> GetEntityByKeyKey(std::string_view name) { return GetEntity(name); }
   // Of all gachas: that of the last row.
   static int TopLevel() { return CountEntities() ? GetEntity(CountEntities() - 1)->level() : 0; }
   static void CheckRows(TableCheck& check);

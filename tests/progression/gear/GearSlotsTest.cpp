@@ -1,6 +1,8 @@
+#include "engine/core/Log.h"
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/save/records/UserEquipItem.h"
+#include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
 #include "tables/common/DB_Localization.h"
 #include "tables/skills/DB_SpiritStone.h"
@@ -59,6 +61,36 @@ TEST_F(GearSlotsTest, TheStrongestIsFoundAndPutOn) {
       "Weapon1,Weapon,1,10,AttackDamageIncreaseEquipmentEquip,35\n"
       "Weapon2,Weapon,2,10,AllElementAttackDamageEquipmentEquip,10\n");
   EXPECT_TRUE(EquipmentModel::IsStrongestPowerEquipment("Weapon2"));
+}
+
+TEST_F(GearSlotsTest, OnlyEquipmentIsComparedByWhatItGivesWhileWorn) {
+  OpenAll();
+  EXPECT_FALSE(EquipmentModel::HasEquipItem(InventoryType::Skill));
+  const auto skill = SkillModel::Get(0)->name();
+  Own(skill, 1);
+  EXPECT_TRUE(EquipmentModel::HasEquipItem(InventoryType::Skill));
+
+  const std::string worn = EquipmentModel::GetNowEquip(EquippedType::CharacterCostume);
+  for (const auto& costume : EquipmentModel::GetEquipmentItemList(InventoryType::CharacterCostume))
+    Own(costume->name(), 1);
+  EquipmentModel::SetStrongestEquipment(InventoryType::CharacterCostume);
+  EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::CharacterCostume), worn)
+      << "how he looks is his own choice";
+}
+
+TEST_F(GearSlotsTest, ItemsTellTheirTableAndWeaponsTheirStats) {
+  EXPECT_EQ(EquipmentModel::GetTableName("Ring2"), "EquipmentRing");
+  EXPECT_EQ(EquipmentModel::GetTableName("TierCostume000"), "UserCostume");
+  {
+    const LogCapture log;
+    EXPECT_EQ(EquipmentModel::GetTableName(""), "");
+    EXPECT_TRUE(log.Has(LogLevel::Error, "잘못된 값 들어옴"));
+  }
+  Own("Weapon2", 1, 3);
+  EXPECT_EQ(EquipmentModel::GetWeaponEquipStatus("Weapon2"), "AttackDamageIncreaseEquipmentEquip");
+  EXPECT_EQ(EquipmentModel::GetWeaponEquipStatusValue("Weapon2"), 100 * (40 + 2 * 5));
+  EXPECT_EQ(EquipmentModel::GetWeaponOwnStatusMinValue("Weapon2"), 30);
+  EXPECT_EQ(EquipmentModel::GetWeaponOwnStatusIncreaseMaxLevelValue("Weapon2"), 100);
 }
 
 TEST_F(GearSlotsTest, AClosedGatePutsNothingOn) {

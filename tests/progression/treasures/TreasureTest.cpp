@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <numeric>
+#include <set>
 
 #include "engine/core/Log.h"
 #include "game/items/CurrencyModel.h"
@@ -8,6 +9,7 @@
 #include "game/root/GameConfig.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"
+#include "progression/gacha/GachaModel.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/treasures/TreasureModel.h"
 #include "tables/common/DB_Localization.h"
@@ -48,6 +50,14 @@ class Treasures : public testing::Test {
 };
 
 }  // namespace
+
+TEST_F(Treasures, AreAllInTheirPoolWhateverThePlayerHas) {
+  InventoryModel::AddInventoryItem("Treasure1", 3, "test");
+  std::set<std::string> drawn;
+  for (int i = 0; i < 20; ++i) drawn.insert(GachaModel::GetGachaTreasure());
+  EXPECT_TRUE(drawn.contains("Treasure1"));
+  EXPECT_FALSE(drawn.contains("Treasure3")) << "has no weight";
+}
 
 TEST_F(Treasures, AreDrawnForCoinsButNeverBeyondTheirHighestLevel) {
   CurrencyModel::Add(CurrencyType::TreasureCoin, 1250, "test");

@@ -52,8 +52,9 @@ void Equip(std::string_view identifier, EquippedType slot) {
   UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }
 
+// One that he does not have tells what it does at first.
 double Coefficient(const DB_Skill& skill) {
-  const int64_t level = InventoryModel::GetMyItemLevel(skill.name());
+  const int64_t level = std::max<int64_t>(InventoryModel::GetMyItemLevel(skill.name()), 1);
   return skill.baseCoefficient() +
          static_cast<double>(skill.levelupCoefficientIncrease()) * static_cast<double>(level - 1);
 }

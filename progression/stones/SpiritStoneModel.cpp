@@ -172,9 +172,10 @@ std::string SpiritStoneModel::GetSkillInfo(std::string_view identifier) {
   const auto percent = [](double share) {
     return NumberDisplay::GetString(share, E_DisplayType::SecondPercentage);
   };
-  const double damage = stone->attackDamageBase() +
-                        stone->attackDamageIncrease() *
-                            static_cast<float>(EquipmentModel::GetEquipLevel(identifier) - 1);
+  // One that he does not have tells what it does at first.
+  const int level = std::max(EquipmentModel::GetEquipLevel(identifier), 1);
+  const double damage =
+      stone->attackDamageBase() + stone->attackDamageIncrease() * static_cast<float>(level - 1);
   const auto& shares = stone->damageRatio();
   const double sum = std::accumulate(shares.begin(), shares.end(), 0.0);
 

@@ -86,9 +86,10 @@ TEST_F(Skills, TellWhatTheyDoAtThePlayersLevel) {
   InventoryModel::GetMyItemInfo("Raven")->level = 3;
   TableRows<DB_Localization> texts(
       "name,ko,en\nRaven,,{0} {1} {4} {5} {11} {12} {21}\nSkill_Range_Far,,far\n"
-      "Wolf,,plain\n");
+      "Wolf,,plain\nLynx,,{0}\n");
   EXPECT_EQ(SkillModel::GetSkillInfo("Raven"), "300% 2 far 3 75% 225% 0.3");
   EXPECT_EQ(SkillModel::GetSkillInfo("Wolf"), "plain");
+  EXPECT_EQ(SkillModel::GetSkillInfo("Lynx"), "100%") << "he does not own it yet";
   EXPECT_EQ(SkillModel::GetAttributeType("Raven"), AttributeType::Fire);
   EXPECT_EQ(SkillModel::GetAttributeType("Wolf"), AttributeType::Fire);
   EXPECT_EQ(SkillModel::GetAttributeType("Mole"), AttributeType::None);

@@ -47,6 +47,13 @@ void Popup_EquipmentInfo::OnCreate() {
   tabPanel->Set().SetClick({this, &Popup_EquipmentInfo::Select});
 }
 
+void Popup_EquipmentInfo::OnEnable() {
+  CurrencyModel::Subscribe(CurrencyType::Dice, {this, &Popup_EquipmentInfo::SetDice});
+}
+void Popup_EquipmentInfo::OnDisable() {
+  CurrencyModel::UnSubscribe(CurrencyType::Dice, {this, &Popup_EquipmentInfo::SetDice});
+}
+
 Popup_EquipmentInfo& Popup_EquipmentInfo::Set(const std::string& item) {
   identifier = item;
   frame->SetTitle(InventoryModel::GetLocalText(item));
@@ -101,6 +108,7 @@ void Popup_EquipmentInfo::SetButton() {
 }
 
 void Popup_EquipmentInfo::SetDice() {
+  if (identifier.empty()) return;
   const int64_t cost = EquipmentModel::GetOptionTotalCost(identifier);
   const bool canRoll = InventoryModel::isOwn(identifier) && cost > 0 &&
                        EquipmentModel::GetOpenOptionCount(identifier) > 0 &&
@@ -118,10 +126,7 @@ void Popup_EquipmentInfo::Step(int by) {
   if (count > 0) Set(kind[(at + by + count) % count]);
 }
 
-void Popup_EquipmentInfo::PlayDice() {
-  SetDice();
-  pages[nowTab]->_Play();
-}
+void Popup_EquipmentInfo::PlayDice() { pages[nowTab]->_Play(); }
 
 void Popup_EquipmentInfo::StopButton() { longButton->Stop(); }
 

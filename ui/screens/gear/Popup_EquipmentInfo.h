@@ -56,11 +56,14 @@ class Popup_EquipmentInfo : public PopupOf<Popup_EquipmentInfo> {
 
  protected:
   void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
 
  private:
   void Step(int by);
   void SetStatus();
   void SetButton();
+  // Also when he comes by more of them meanwhile.
   void SetDice();
   void RaiseAbout(PopupEventType type);
   void OnPanelEvent(const PopupEventDataPtr& data, PopupEventType type) { Raise(type, data); }

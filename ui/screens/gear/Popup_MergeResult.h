@@ -12,7 +12,7 @@ namespace Tandrel {
 class ItemBox;
 }
 
-// What was merged comes together, and what it became steps out.
+// What was merged comes together, and what it became steps out. Its opener hears Close.
 class Popup_MergeResult : public PopupOf<Popup_MergeResult> {
  public:
   // Says when each side appears, by OnAnimationEvent, and has the triggers "fuse_complete" and
@@ -26,6 +26,7 @@ class Popup_MergeResult : public PopupOf<Popup_MergeResult> {
   Popup_MergeResult& SetInfo(const EquipmentMergeResult& result);
   // 0 for what was merged, 1 for what came out.
   void OnAnimationEvent(int side);
+  void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
 
  protected:
   void OnDestroy() override { revealing.Cancel(); }

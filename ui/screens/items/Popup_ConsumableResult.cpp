@@ -29,3 +29,7 @@ Popup_ConsumableResult& Popup_ConsumableResult::SetGacha(const ConsumableModel::
 }
 
 BasePopup& Popup_ConsumableResult::_Hide() { return isPlay ? *this : BasePopup::_Hide(); }
+
+void Popup_ConsumableResult::Leave(PopupEventType by) {
+  if (!isPlay) RaiseAndHide(by);
+}

@@ -30,8 +30,7 @@ BasePopup& Popup_StudyComplete::_Refresh() {
   if (!research) return *this;
   frame->SetTitle(ResearchModel::GetLocalName(identifier));
   icon->SetSprite(SpriteResourceModel::GetSprite(ResearchModel::GetIcon(identifier)));
-  level->SetText(research->value < 1 ? ""
-                                     : StringUtil::GetString("common_desc_level", research->value));
+  level->SetText(ResearchText::LevelText(identifier));
   ResearchText::ShowValue(*value, identifier);
   ShowTime();
   timer.emplace(token.Renew());

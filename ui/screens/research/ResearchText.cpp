@@ -7,6 +7,11 @@
 #include "progression/growth/ResearchModel.h"
 #include "ui/kit/text/ChangeText.h"
 
+std::string ResearchText::LevelText(const std::string& research) {
+  const int64_t level = ResearchModel::GetNowLevel(research);
+  return level < 1 ? "" : Tandrel::StringUtil::GetString("common_desc_level", level);
+}
+
 void ResearchText::ShowValue(ChangeText& text, const std::string& research) {
   const int64_t level = ResearchModel::GetNowLevel(research);
   const auto at = [&](int64_t some) {

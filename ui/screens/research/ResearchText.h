@@ -9,6 +9,8 @@ class ChangeText;
 // What screens tell about a research.
 class ResearchText {
  public:
+  // Empty before the first.
+  static std::string LevelText(const std::string& research);
   // What it gives now and with its next level.
   static void ShowValue(ChangeText& text, const std::string& research);
   // Until the level under way is done.

@@ -41,6 +41,7 @@ void UI_ResearchBox::Refresh() {
   if (!isRunning) return;
   icon->SetSprite(SpriteResourceModel::GetSprite(ResearchModel::GetIcon(identifier)));
   title->SetText(ResearchModel::GetLocalName(identifier));
+  level->SetText(ResearchText::LevelText(identifier));
   ResearchText::ShowValue(*info, identifier);
   ShowTime();
   timer.emplace(token.Renew());

@@ -22,10 +22,12 @@ class UI_ResearchBox : public Component {
   Ref<SceneObject> enable;
   Ref<Image> icon;
   Ref<Text> title;
+  // The level that he has.
+  Ref<Text> level;
   Ref<ChangeText> info;
   Ref<Image> gauge;
   Ref<Text> time;
-  FIELDS(unable, unableLabel, empty, enable, icon, title, info, gauge, time)
+  FIELDS(unable, unableLabel, empty, enable, icon, title, level, info, gauge, time)
   METHODS(OnClick)
 
   // A tap on what is studied there.

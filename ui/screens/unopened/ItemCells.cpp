@@ -8,26 +8,53 @@
 #include "engine/ui/Image.h"
 #include "game/items/InventoryModel.h"
 #include "progression/gear/EquipmentModel.h"
+#include "ui/kit/items/ItemBox.h"
 
 COMPONENT(UI_EquipmentItem)
+COMPONENT(UI_InventorySet)
 COMPONENT(UI_InventoryCountSet)
+COMPONENT(UI_InventoryBox)
+
+namespace {
+
+std::string LevelText(const std::string& item) {
+  return Format("Lv.{0}", EquipmentModel::GetEquipLevel(item));
+}
+
+void ShowCopies(Text& label, Image& gauge, const std::string& item) {
+  const int64_t copies = InventoryModel::GetMyItemCount(item);
+  const int64_t needed =
+      EquipmentModel::GetLevelUpRequireCount(item, EquipmentModel::GetEquipLevel(item));
+  label.SetText(Format("{0}/{1}", copies, needed));
+  gauge.fill = needed > 0 ? std::min(1.f, static_cast<float>(copies) / needed) : 1.f;
+}
+
+}  // namespace
 
 void UI_EquipmentItem::SetData(const std::any& data) {
   if (const auto* item = std::any_cast<std::string>(&data)) UpdateText(*item);
 }
 
 void UI_EquipmentItem::UpdateText(const std::string& item) {
-  const int level = EquipmentModel::GetEquipLevel(item);
-  const int64_t copies = InventoryModel::GetMyItemCount(item);
-  const int64_t needed = EquipmentModel::GetLevelUpRequireCount(item, level);
-  textForLevel->SetText(Format("Lv.{0}", level));
-  textForCount->SetText(Format("{0}/{1}", copies, needed));
-  imgGauge->fill = needed > 0 ? std::min(1.f, static_cast<float>(copies) / needed) : 1.f;
+  textForLevel->SetText(LevelText(item));
+  ShowCopies(*textForCount, *imgGauge, item);
 }
 
-void UI_InventoryCountSet::Set(const InventorySetData& data) {
+void UI_InventorySet::Set(const InventorySetData& data) {
+  identifier = data.identifier;
+  textForLevel->SetText(LevelText(identifier));
   imgFrame->SetSprite(data.frameSprite);
   imgBackground->SetSprite(data.backgroundSprite);
   imgIcon->SetSprite(data.iconSprite);
-  UpdateText(data.identifier);
+}
+
+void UI_InventoryCountSet::Set(const InventorySetData& data) {
+  UI_InventorySet::Set(data);
+  ShowCopies(*textForCount, *imgGauge, data.identifier);
+}
+
+void UI_InventoryBox::Show() {
+  const std::string& item = record->identifier;
+  box->Set().SetIcon(InventoryModel::GetIcon(item)).SetGrade(InventoryModel::GetGrade(item));
+  box->SetEvent({this, [](UI_InventoryBox& self) { self.Select(self.record); }});
 }

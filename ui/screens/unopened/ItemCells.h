@@ -5,10 +5,14 @@
 
 #include "engine/core/Component.h"
 #include "engine/draw/Sprite.h"
+#include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/lists/UI_GridScrollView.h"
 
 class Image;
 class Text;
+namespace Tandrel {
+class ItemBox;
+}
 
 // The level of a piece of gear, and how many of the copies for the next one there are.
 class UI_EquipmentItem : public Component, public IGridItem {
@@ -30,13 +34,38 @@ struct InventorySetData {
   SpritePtr iconSprite;
 };
 
-// The same with its picture.
-class UI_InventoryCountSet : public UI_EquipmentItem {
+// A piece of gear in pictures that its owner picks, with its level.
+class UI_InventorySet : public Component {
  public:
+  Ref<Text> textForLevel;
   Ref<Image> imgFrame;
   Ref<Image> imgBackground;
   Ref<Image> imgIcon;
-  FIELDS_OF(UI_EquipmentItem, imgFrame, imgBackground, imgIcon)
+  FIELDS(textForLevel, imgFrame, imgBackground, imgIcon)
 
-  void Set(const InventorySetData& data);
+  virtual void Set(const InventorySetData& data);
+  const std::string& Identifier() const { return identifier; }
+
+ private:
+  std::string identifier;
+};
+
+// The same with its copies.
+class UI_InventoryCountSet : public UI_InventorySet {
+ public:
+  Ref<Text> textForCount;
+  Ref<Image> imgGauge;
+  FIELDS_OF(UI_InventorySet, textForCount, imgGauge)
+
+  void Set(const InventorySetData& data) override;
+};
+
+// An item in a list, without anything that the player has of it.
+class UI_InventoryBox : public RowOf<ScrollData> {
+ public:
+  Ref<Tandrel::ItemBox> box;
+  FIELDS(box)
+
+ private:
+  void Show() override;
 };

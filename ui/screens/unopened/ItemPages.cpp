@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/content/ContentType.h"
+#include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "game/items/InventoryModel.h"
 #include "progression/treasures/TreasureModel.h"
@@ -27,4 +28,7 @@ BaseMenuPage& Page_TreasureInfo::_Set(const std::string& treasure) {
   return *this;
 }
 
-void Page_TreasureInfo::PlayExpUp() { item->Select(); }
+void Page_TreasureInfo::PlayExpUp() {
+  for (const auto& anim : anims) anim->SetTrigger("show");
+  item->Select();
+}

@@ -1,10 +1,12 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "ui/kit/pages/BoardPage.h"
 #include "ui/screens/unopened/ItemPanels.h"
 
+class Animator;
 class Text;
 class UI_TreasureSlotItem;
 
@@ -43,12 +45,14 @@ class Page_TierUPChallenge : public BoardPage<UI_Page_TierUpChallenge, BaseMenuP
 // A treasure that grows.
 class Page_TreasureInfo : public PageOf<Page_TreasureInfo> {
  public:
+  // Have the trigger "show", for what has grown.
+  std::vector<Ref<Animator>> anims;
   Ref<UI_TreasureSlotItem> item;
   Ref<Text> itemName;
   // What owning and what wearing it gives.
   Ref<Text> effectValue;
   Ref<Text> info;
-  FIELDS(item, itemName, effectValue, info)
+  FIELDS(anims, item, itemName, effectValue, info)
   METHODS(OnClickEquipped, OnClickExpUp)
 
   BaseMenuPage& _Set(const std::string& treasure) override;

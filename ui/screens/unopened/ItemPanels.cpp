@@ -36,7 +36,10 @@ void ItemPanel::SetUI() {
 
 void UI_Page_ConsumableUse::SetUI() {
   ItemPanel::SetUI();
-  info->SetKey(InventoryModel::GetConsumablesInfo(identifier));
+  if (InventoryModel::GetInventoryItemType(identifier) == InventoryType::Consumable)
+    info->SetKey(InventoryModel::GetConsumablesInfo(identifier));
+  else
+    info->SetText(EquipmentModel::GetEquipStatusInfo(identifier));
 }
 
 void UI_Page_ConsumableUse::SetCount(int value) {

@@ -37,4 +37,8 @@ void TileList::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
 
 void UI_Page_Inventory_Consumables::Refresh() { ShowRows(ConsumableModel::GetList()); }
 
+void UI_Page_Inventory_Consumables::OnClick() {
+  onEvent(std::make_shared<BottomEventData>(), BottomEventType::EquipAllReinforcement);
+}
+
 void UI_Page_Skill_Panel::Refresh() { ShowRows(SpiritStoneModel::GetList()); }

@@ -36,12 +36,16 @@ class TileList : public Component {
   void OnSelect(const std::shared_ptr<ScrollRecord>& record);
 };
 
-// Everything to use up, whether he has it or not.
+// Everything to use up, whether he has it or not, and a button to raise all that he wears.
 class UI_Page_Inventory_Consumables : public TileList {
  public:
   FIELDS_OF(TileList)
+  METHODS(OnClick)
 
   void Refresh();
+
+ private:
+  void OnClick();
 };
 class Page_Inventory_Consumables
     : public BoardPage<UI_Page_Inventory_Consumables, BaseMenuPageInventory> {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/text/NumberDisplay.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "progression/gear/EquipmentModel.h"
@@ -69,6 +70,21 @@ TEST_F(GearPages, TheArrowsLeadToAnotherItemAndItsCopiesAreSpent) {
   EXPECT_TRUE(screen->IsShown("Popup_LevelUpResult"));
 }
 
+TEST_F(GearPages, WhatWasMergedIsShownBeforeWhatHasRisen) {
+  Give("Weapon1", 1000);
+  OpenWeapons();
+  screen->Tap("levelUpAll");
+  screen->Run(0.5);
+  EXPECT_FALSE(screen->IsShown("Popup_LevelUpResult"));
+  screen->Tap("Popup_MergeResult/ok");
+  screen->Run(0.5);
+  EXPECT_FALSE(screen->IsShown("Popup_MergeResult"));
+  screen->Tap("Popup_LevelUpResult/ok");
+  screen->Run(0.5);
+  EXPECT_TRUE(screen->IsShown("Popup_EquipmentSelect"));
+  EXPECT_GE(EquipmentModel::GetEquipLevel("Weapon2"), 1);
+}
+
 TEST_F(GearPages, AHeldDiceButtonNeverRollsSomethingRareAway) {
   CurrencyModel::Add(CurrencyType::Dice, 1'000'000, "test");
   Give("Weapon1", 100'000);
@@ -85,6 +101,10 @@ TEST_F(GearPages, AHeldDiceButtonNeverRollsSomethingRareAway) {
   screen->Tap("Popup_Alarm/confirm");
   screen->Run(0.5);
   EXPECT_LT(CurrencyModel::GetCount(CurrencyType::Dice), dice) << "he may, if he wants to";
+  CurrencyModel::Add(CurrencyType::Dice, 5'000'000, "test");
+  EXPECT_EQ(screen->Label("Popup_EquipmentInfo/dice"),
+            Tandrel::NumberDisplay::Divided(CurrencyModel::GetCount(CurrencyType::Dice)))
+      << "what comes in meanwhile counts";
 }
 
 TEST_F(GearPages, OneTapWearsTheBestAndOneRaisesAllOfIt) {

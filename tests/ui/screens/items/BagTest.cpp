@@ -89,7 +89,9 @@ TEST_F(Bag, AllThatCameOutIsShownHoweverMany) {
   result.gold = 1;
   for (const auto& item : InventoryModel::DataMap())
     if (result.rewards.size() < 120) result.rewards[item->name()] = 1;
-  PopupConnector::Show<Popup_ConsumableResult>()->SetGacha(result);
+  PopupEventType heard = PopupEventType::End;
+  PopupConnector::Show<Popup_ConsumableResult>()->SetGacha(result).SetEvent(
+      [&](const PopupEventDataPtr&, PopupEventType type) { heard = type; });
   screen->Run(6);
   EXPECT_EQ(Shown("Popup_ConsumableResult"), 121);
   // In pixels: all stand between the money and the button.
@@ -98,6 +100,7 @@ TEST_F(Bag, AllThatCameOutIsShownHoweverMany) {
   EXPECT_LT(screen->PlaceOf("GachaIcon[119]").x, 520);
   Tap("Popup_ConsumableResult/close");
   EXPECT_FALSE(PopupConnector::IsOpen());
+  EXPECT_EQ(heard, PopupEventType::Close);
 }
 
 TEST_F(Bag, CostumesAreWornAndAddUp) {

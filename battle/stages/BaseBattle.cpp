@@ -148,7 +148,9 @@ void BaseBattle::EndBattle() {
 }
 
 void BaseBattle::WinBattle() {
-  if (isGameOn) fsm->ChangeState(&State(StageStateType::WinBattle));
+  if (!isGameOn) return;
+  dropSpawner->Hurry();
+  fsm->ChangeState(&State(StageStateType::WinBattle));
 }
 
 void BaseBattle::LoseBattle() {

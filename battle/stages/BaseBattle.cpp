@@ -82,6 +82,8 @@ Ref<Spawner> BaseBattle::SetSpawner(const std::string& resourceName) {
   const auto pool = DataAsset::Load<PoolSO>(resourceName);
   Spawner& spawner = SceneObject::Create(pool->groupName).Add<Spawner>();
   spawner.pool = pool;
+  // What the scene before had of it is gone.
+  spawner.Init();
   return &spawner;
 }
 

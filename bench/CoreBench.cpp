@@ -4,6 +4,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Task.h"
 #include "engine/core/Wait.h"
+#include "tests/Program.h"
 #include "tests/WolfHunt.h"
 
 namespace {
@@ -64,8 +65,7 @@ BENCHMARK(AMinuteOfAHuntForFortyWolves)->Unit(benchmark::kMillisecond);
 
 // From the start of the program to its first picture: at most 0.3 s.
 void StartingTheGame(benchmark::State& state) {
-  const std::string program =
-      "'" + std::string(VELDAN_PROGRAM) + "' --offscreen 'picture /dev/null'";
+  const std::string program = "'" + Program("veldan") + "' --offscreen 'picture /dev/null'";
   for (auto _ : state)
     if (std::system(program.c_str()) != 0) state.SkipWithError("the game did not start");
 }

@@ -9,6 +9,7 @@
 #include "engine/core/AssetFolder.h"
 #include "engine/system/Storage.h"
 #include "startup/ContentCheck.h"
+#include "tests/Program.h"
 #include "tests/Trials.h"
 
 namespace {
@@ -31,7 +32,7 @@ std::vector<std::string> ContentFiles() {
 // What the program tells of the content in a folder.
 std::string CheckIn(const std::string& folder) {
   const std::string command =
-      "VELDAN_ASSETS='" + folder + "' '" + VELDAN_PROGRAM + "' --check 2>&1";
+      "VELDAN_ASSETS='" + folder + "' '" + Program("veldan") + "' --check 2>&1";
   std::string told;
   FILE* program = popen(command.c_str(), "r");
   std::array<char, 4096> part;

@@ -13,6 +13,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
 #include "engine/field/Camera.h"
+#include "engine/system/Random.h"
 #include "framework/ui/SpriteResourceModel.h"
 #include "game/root/GameManager.h"
 
@@ -22,6 +23,11 @@ namespace {
 
 // Those that are seen as what they are. All else comes in a box.
 constexpr std::array itemsWithSprite{"Branch", "Seed", "Snack", "Dice", "Ruby", "Flask"};
+
+// When a battle is won: for how long its drops lie there, how much faster they fly, and until when.
+constexpr float hurriedRest = 0.42f;
+constexpr float hurriedFlight = 2.2f;
+constexpr double hurrySeconds = 2;
 
 // The second thing in a counter of the HUD.
 Ref<SceneObject> IconOf(const char* counter) {
@@ -77,14 +83,24 @@ Ref<DropItem> DropSpawner::ExecuteSpawnItem(const std::string& identifier, Vec3 
   item->Owner().SetPosition(position);
   item->Set(hasSprite ? SpriteResourceModel::GetSprite("Drop" + identifier) : nullptr);
   if (hasSprite || isGold) item->SetMove();
+  std::erase_if(lying, [](const auto& one) { return !one; });
+  lying.push_back(item);
+  if (Time::Game() < hurryEnd) item->SetDuration(hurriedRest);
   return item;
+}
+
+void DropSpawner::Hurry() {
+  hurryEnd = Time::Game() + hurrySeconds;
+  for (const auto& item : lying)
+    if (item) item->SetDuration(Random::Float(0, hurriedRest));
 }
 
 void DropSpawner::Collect(PoolableItem& item) {
   OnEnemyDestroy(item);
   const auto& drop = static_cast<DropItem&>(item);
   if (const auto icons = Icons())
-    icons->SpawnDropItemDefault(drop.dropItemName, *drop.innerPos, nullptr);
+    icons->SpawnDropItemDefault(drop.dropItemName, *drop.innerPos, nullptr,
+                                Time::Game() < hurryEnd ? hurriedFlight : 1);
 }
 
 // --- Coins ---

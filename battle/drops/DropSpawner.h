@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "battle/pools/PoolSpawner.h"
 #include "engine/core/Task.h"
@@ -23,6 +24,10 @@ class DropSpawner : public PoolSpawner {
   void SpawnItem(std::shared_ptr<DropActionInfo> dropActionInfo, float delay);
   Ref<DropItem> SpawnItem(std::shared_ptr<DropActionInfo> dropActionInfo);
 
+  // The battle is won: what lies there, and what its last foes still drop, is in the purse before
+  // the result covers the field.
+  void Hurry();
+
  protected:
   void OnStart() override;
 
@@ -36,4 +41,7 @@ class DropSpawner : public PoolSpawner {
   void OnEnemyDestroy(PoolableItem& item);
   // It has lain there for long enough: on to the purse.
   void Collect(PoolableItem& item);
+
+  std::vector<Ref<DropItem>> lying;
+  double hurryEnd = 0;
 };

@@ -12,6 +12,8 @@ COMPONENT(HpEffect)
 namespace {
 
 constexpr float widest = 1000;
+// Of both sides, with some air.
+constexpr float outline = 16;
 constexpr float smallest = 0.65f;
 constexpr float shortest = 0.45f;
 constexpr float longest = 0.8f;
@@ -36,6 +38,9 @@ void HpEffect::Show(float weight) {
   ani->speed = longest / seconds;
 }
 
-float HpEffect::Width() {
-  return textLabel->WantedSize(widest).x * Owner().LocalScale().x / Renderer::unitsPerWorldUnit;
+void HpEffect::Grow() { ani->Play("grow"); }
+
+Vec2 HpEffect::Size() {
+  return (textLabel->WantedSize(widest) + Vec2{outline, 0}) *
+         (Owner().LocalScale().x / Renderer::unitsPerWorldUnit);
 }

@@ -18,10 +18,14 @@ class HpEffect : public PoolableItem {
 
   // When it goes, in game time.
   double endTime = 0;
+  // What it covers of the field, in world units.
+  Rect place;
 
   void Set(const std::string& hp, const TmpForDamageAsset& asset);
   // Once it is there. `weight`, from 0 to 1, makes it larger and lets it stay longer.
   void Show(float weight);
+  // Its amount has changed: it does not pop out anew.
+  void Grow();
   // In world units.
-  float Width();
+  Vec2 Size();
 };

@@ -19,6 +19,8 @@ namespace {
 // The most of late counts for half as much after so many seconds.
 constexpr double memory = 3;
 constexpr float weightOfMiss = 0.3f;
+// What lands within so many seconds is one blow to the eye.
+constexpr double oneBlow = 0.35;
 
 std::string TextOf(const std::string& amount, const ActionInfo& info) {
   if (!info.IsMine()) return "-" + amount;
@@ -40,8 +42,28 @@ void HpEffectSpawner::OnCreate() {
 Ref<HpEffect> HpEffectSpawner::SpawnItem(double hp, Vec3 spawnPosition, const ActionInfo& info) {
   // Writing the number costs more than asking twice.
   if (!setting->isDamageOn) return nullptr;
-  return Show(TextOf(Tandrel::NumberDisplay::Divided(hp), info), spawnPosition, StyleOf(info),
-              Weigh(hp, info.IsMine() ? mostDealt : mostTaken));
+  const TmpForDamageAsset& style = StyleOf(info);
+  const double now = Time::Game();
+  std::erase_if(sums, [&](const Sum& one) { return !one.number || one.time + oneBlow < now; });
+  const auto known = std::ranges::find_if(sums, [&](const Sum& one) {
+    return info.Target && one.target == info.Target && one.style == &style;
+  });
+  if (known != sums.end()) hp += known->amount;
+
+  const std::string text = TextOf(Tandrel::NumberDisplay::Divided(hp), info);
+  const float weight = Weigh(hp, info.IsMine() ? mostDealt : mostTaken);
+  if (known == sums.end()) {
+    const auto number = Show(text, spawnPosition, style, weight);
+    sums.push_back({number, info.Target, &style, hp, now});
+    return number;
+  }
+  known->amount = hp;
+  known->number->Set(text, style);
+  known->number->Show(weight);
+  known->number->Grow();
+  const Rect place = known->number->place;
+  lanes.Place(known->number, {place.Center().x, place.y});
+  return known->number;
 }
 
 Ref<HpEffect> HpEffectSpawner::SpawnItem(double hp, Vec3 spawnPosition) {
@@ -66,7 +88,7 @@ Ref<HpEffect> HpEffectSpawner::Show(const std::string& text, Vec3 position,
   number->Set(text, style);
   OnGetItem(*number);
   number->Show(weight);
-  number->Owner().SetPosition(lanes.Place(number, position, number->Width()));
+  lanes.Place(number, position);
   return number;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "battle/effects/HpEffect.h"
 #include "battle/effects/NumberLanes.h"
@@ -9,12 +10,14 @@
 
 class ActionInfo;
 class GameSetting;
+class IDamageable;
 class TmpDamageSO;
 
 // Shows what hits and heals did, unless the player has switched the numbers off.
 class HpEffectSpawner : public PoolSpawner {
  public:
-  // None where nothing is shown.
+  // None where nothing is shown. Hits that land on somebody in quick succession
+  // are one number, which grows.
   Ref<HpEffect> SpawnItem(double hp, Vec3 spawnPosition, const ActionInfo& info);
   Ref<HpEffect> SpawnItem(const std::string& hp, Vec3 spawnPosition, const ActionInfo& info);
   // Of a change that no hit brought.
@@ -29,6 +32,7 @@ class HpEffectSpawner : public PoolSpawner {
 
  protected:
   void OnCreate() override;
+  void OnUpdate() override { lanes.KeepInView(); }
 
  private:
   const TmpForDamageAsset& Style(const char* name) const;
@@ -43,8 +47,18 @@ class HpEffectSpawner : public PoolSpawner {
   // From 0 to 1: how much it is beside the others of its kind.
   static float Weigh(double amount, Most& most);
 
+  // What has landed on somebody with one blow, all of one style.
+  struct Sum {
+    Ref<HpEffect> number;
+    Ref<IDamageable> target;
+    const TmpForDamageAsset* style;
+    double amount;
+    double time;
+  };
+
   Ref<TmpDamageSO> damageSo;
   Ref<GameSetting> setting;
   NumberLanes lanes;
+  std::vector<Sum> sums;
   Most mostDealt, mostTaken;
 };

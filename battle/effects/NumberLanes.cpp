@@ -1,54 +1,71 @@
 #include "battle/effects/NumberLanes.h"
 
 #include <algorithm>
-#include <cmath>
-#include <span>
 
 #include "battle/effects/HpEffect.h"
+#include "battle/field/FieldCover.h"
+#include "engine/core/SceneObject.h"
+#include "engine/field/Camera.h"
 
 namespace {
 
-// In world units. The field's lower left corner, and how large the places on it are.
-constexpr Vec2 corner{-6.4f, -1};
-constexpr float columnWidth = 0.4f;
-constexpr float rowHeight = 0.44f;
-// So many rows higher than it wants to be a number still belongs to whoever was hit.
-constexpr int highest = 5;
+// In world units. What is higher than this above a foe no longer seems to be his.
+constexpr float reach = 2.8f;
+// Where the boards come down to a foe's head, numbers begin so far below them, but no farther below
+// where they would.
+constexpr float leastRoom = 1.2f;
+constexpr float farthestBelow = 0.8f;
+// Up to the edge of the view.
+constexpr float edge = 0.12f;
+// How far a number rises while it is seen.
+constexpr float rise = 0.14f;
 
-// When the last of them goes; 0 when nobody is there.
-double EndOf(std::span<const Ref<HpEffect>> places) {
-  double end = 0;
-  for (const auto& number : places)
-    if (number) end = std::max(end, number->endTime);
-  return end;
+float InView(float x, float width) {
+  const auto camera = Camera::Main();
+  if (!camera) return x;
+  const Rect view = camera->View();
+  const float most = std::max(0.f, (view.width - width) / 2 - edge);
+  return std::clamp(x, view.Center().x - most, view.Center().x + most);
 }
 
 }  // namespace
 
-Vec3 NumberLanes::Place(const Ref<HpEffect>& number, Vec3 wanted, float width) {
-  const auto column = [](float x) {
-    return static_cast<int>(std::floor((x - corner.x) / columnWidth));
-  };
-  const int first = std::max(column(wanted.x - width / 2), 0);
-  const int last = std::min(column(wanted.x + width / 2), columns - 1);
-  const int lowest = static_cast<int>(std::lround((wanted.y - corner.y) / rowHeight));
-  // What is far from the field disturbs nobody.
-  if (first > last || lowest < 0 || lowest >= rows) return wanted;
-
-  const auto placesIn = [&](int row) {
-    return std::span(field[row]).subspan(first, last - first + 1);
-  };
-  int best = lowest;
-  double bestEnd = EndOf(placesIn(lowest));
-  for (int row = lowest + 1; bestEnd > 0 && row < std::min(lowest + highest, rows); ++row)
-    if (const double end = EndOf(placesIn(row)); end < bestEnd) {
-      best = row;
-      bestEnd = end;
-    }
-  for (Ref<HpEffect>& place : placesIn(best)) {
-    if (const auto before = place) before->Release();
-    place = number;
+void NumberLanes::KeepInView() {
+  for (const auto& one : numbers) {
+    if (!one) continue;
+    const float x = one->place.Center().x, seen = InView(x, one->place.width);
+    if (x == seen) continue;
+    one->place.x += seen - x;
+    one->Owner().SetPosition(one->place.Center());
   }
-  wanted.y = corner.y + rowHeight * static_cast<float>(best);
-  return wanted;
+}
+
+void NumberLanes::Place(const Ref<HpEffect>& number, Vec3 wanted) {
+  const Vec2 size = number->Size();
+  const float left = InView(wanted.x, size.x) - size.x / 2;
+  float ceiling = FieldCover::CeilingOver(left, left + size.x) - rise;
+  const float lowest = std::clamp(ceiling - leastRoom, wanted.y - farthestBelow, wanted.y);
+  // With a page of the menu open, the boards cover his head: better there than under his feet.
+  if (lowest + size.y > ceiling) ceiling = lowest + leastRoom;
+  Rect place{left, lowest, size.x, size.y};
+
+  std::erase_if(numbers, [&](const auto& one) { return !one || one == number; });
+  std::vector<Ref<HpEffect>> column;
+  for (const auto& one : numbers)
+    if (one->place.x < place.Right() && place.x < one->place.Right() && one->place.Top() > lowest)
+      column.push_back(one);
+  std::ranges::sort(column, {}, [](const auto& one) { return one->place.y; });
+  for (const auto& one : column)
+    if (one->place.y < place.Top()) place.y = std::max(place.y, one->place.Top());
+
+  if (const float highest = std::min(ceiling, lowest + reach) - size.y; place.y > highest) {
+    const auto first =
+        std::ranges::min_element(column, {}, [](const auto& one) { return one->endTime; });
+    place.y = std::clamp((*first)->place.y, lowest, highest);
+    for (const auto& one : column)
+      if (one->place.y < place.Top() && place.y < one->place.Top()) one->Release();
+  }
+  number->place = place;
+  number->Owner().SetPosition(place.Center());
+  numbers.push_back(number);
 }

@@ -46,8 +46,9 @@ namespace {
 // Where it aims at, above the hero's feet.
 const Vec3 heroChest{0, 0.5f};
 constexpr float aimRadius = 0.5f;
-// World units per second.
-constexpr float stepSpeed = 2.5f;
+// In a crowd: world units per second, and what is not worth a step.
+constexpr Vec2 stepSpeed{1.5f, 2.8f};
+constexpr float leastStep = 0.15f;
 constexpr float buffSlowness = 0.7f;
 // Nobody dies faster than this, and all fade alike: the animator's death lasts a second at speed 1.
 constexpr float shortestDeath = 0.8f;
@@ -99,6 +100,7 @@ void EnemyBehaviour::SetBoss(const Ref<class CharacterSpineSO>& cs, const EnemyI
   const auto& config = *GameConfig::Instance();
   const Vec2 band = config.enemyYPositionRandomRange;
   xPosForRandom = standsBack = 0;
+  isStepping = false;
   xPosInterpolation = cs->xPositionInterpolation + (Owner().Position().y - (band.x + band.y) / 2) *
                                                        config.enemyCatercornerMultiplier;
 }
@@ -229,15 +231,28 @@ float EnemyBehaviour::XPos() const {
          (statusEffects->IsThrown() ? outOfReach : 0);
 }
 
-void EnemyBehaviour::StandBack(float way) {
-  if (statusEffects->IsPulled()) return;
-  const float most = stepSpeed * static_cast<float>(Time::Delta());
-  const float step = std::clamp(way - standsBack, -most, most);
-  if (step == 0) return;
+void EnemyBehaviour::StandBack(float way, bool isInCrowd) {
+  // Whoever strikes finishes that first.
+  const ActionOrder* action = spineController->GetNowAction();
+  const bool isWalking = action && action->name == "Move";
+  if (!isWalking && (!action || action->name != "Idle")) return;
+
+  // A ragged line would bring a crowd together again.
+  const float left = way + (isInCrowd ? xPosForRandom : 0) - standsBack;
+  const bool isOnItsWay = stateMachine->nowBehaviourType == CharacterStateType::Move;
+  float most = 0;
+  if (!statusEffects->IsHelpless() && (isOnItsWay || isStepping || std::abs(left) > leastStep))
+    most = std::clamp(moveInfo->moveSpeed, stepSpeed.x, stepSpeed.y) *
+           static_cast<float>(Time::Delta());
+  const float step = std::clamp(left, -most, most);
+  isStepping = most > 0 && step != left;
   standsBack += step;
   Vec3 position = Owner().LocalPosition();
   position.x += step;
   Owner().SetLocalPosition(position);
+  if (isWalking != isStepping && !isOnItsWay)
+    spineController->SetActionOrder(isStepping ? "Move" : "Idle", true,
+                                    SpineController::ownTimeScale, -1, "", nullptr);
 }
 
 float EnemyBehaviour::GetAttackDistance() const {

@@ -72,8 +72,8 @@ class EnemyBehaviour : public PoolableItem,
   float XPos() const override;
   float GetAttackDistance() const;
   // In a crowd it is seen so much farther from the hero than it fights, or on its way there: all
-  // strike from one place, but each can be told from the others.
-  void StandBack(float way);
+  // strike from one place, but each can be told from the others. It walks there between its blows.
+  void StandBack(float way, bool isInCrowd);
   float StandsBack() const { return standsBack; }
   virtual bool CanMove();
   void Move() override;
@@ -170,6 +170,7 @@ class EnemyBehaviour : public PoolableItem,
   // in a ragged line.
   float xPosInterpolation = 0;
   float standsBack = 0;
+  bool isStepping = false;
   float xPosForRandom = 0;
   CancelSource ctsForAttack;
   // The blow that kills it throws it far.

@@ -147,7 +147,7 @@ void EnemySpawner::SpreadOut() {
     if (enemy->IsDead() || enemy->enemyInfo.enemyType == EnemyType::WorldBoss) continue;
     const float stop = McBehaviour::mcForTarget->XPos() + enemy->attackInfo.attackRange;
     const float room = std::max(0.f, (isBeast ? farthestSeenByBeast : farthestSeen) - stop);
-    enemy->StandBack(std::min(way, room));
+    enemy->StandBack(std::min(way, room), others > 0);
     way += std::clamp((room - nearest) / static_cast<float>(std::max(others, 1)), 0.f, usualGap);
   }
 }

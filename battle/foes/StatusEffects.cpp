@@ -60,6 +60,7 @@ void StatusEffects::StunOn(const StunInfo& stun) {
   foe->StopAttack();
   const double end = Time::Game() + stun.Duration;
   foe->Hold(std::max(foe->resumeActionTime(), end), end);
+  helplessUntil = std::max(helplessUntil, end);
   Show("Effect_ElectricityLoop", stun.Duration).Forget();
 }
 
@@ -83,7 +84,7 @@ void StatusEffects::SetPace() {
 
 void StatusEffects::GravityOn(const GravityInfo& gravity) {
   foe->Stagger(gravity.Duration);
-  pullEnd = Time::Game() + gravity.Duration;
+  helplessUntil = Time::Game() + gravity.Duration;
   const float goal = gravity.XPosition + foe->StandsBack();
   const float way = std::abs(Owner().Position().x - goal);
   Tween::MoveLocalX(this, goal, std::min(gravity.Duration, way / gravity.EnterSpeed))
@@ -109,7 +110,7 @@ Task<> StatusEffects::BurnOn(std::shared_ptr<BurnInfo> burn) {
 void StatusEffects::KnockBack(const KnockBackInfo& knock) {
   if (foe->IsBoss() || foe->IsDead()) return;
   foe->Stagger(knock.knockBackTotalDuration);
-  immortalityTime = pullEnd = Time::Game() + knock.knockBackTotalDuration;
+  immortalityTime = helplessUntil = Time::Game() + knock.knockBackTotalDuration;
 
   const double flight = knock.knockBackActionDuration;
   const float start = Owner().LocalPosition().x;
@@ -133,7 +134,7 @@ void StatusEffects::KnockBack(const KnockBackInfo& knock) {
 }
 
 bool StatusEffects::IsThrown() const { return immortalityTime > Time::Game(); }
-bool StatusEffects::IsPulled() const { return pullEnd > Time::Game(); }
+bool StatusEffects::IsHelpless() const { return helplessUntil > Time::Game(); }
 
 // --- What is seen of them ---
 
@@ -153,7 +154,7 @@ Task<> StatusEffects::Show(const char* effectName, float seconds) {
 void StatusEffects::OnEnable() {
   statusEffectInfos.clear();
   slows.clear();
-  immortalityTime = pullEnd = 0;
+  immortalityTime = helplessUntil = 0;
 }
 
 void StatusEffects::OnDisable() {

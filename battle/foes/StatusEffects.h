@@ -26,8 +26,8 @@ class StatusEffects : public Component {
   void KnockBack(const KnockBackInfo& knock);
   // Flies back, and nobody can reach it.
   bool IsThrown() const;
-  // A blow or a whirl moves it just now.
-  bool IsPulled() const;
+  // A blow or a whirl moves it just now, or a shock holds it.
+  bool IsHelpless() const;
 
  protected:
   void OnCreate() override;
@@ -53,5 +53,5 @@ class StatusEffects : public Component {
   std::vector<std::shared_ptr<SlowInfo>> slows;
   std::vector<Ref<EffectBase>> shown;
   double immortalityTime = 0;
-  double pullEnd = 0;
+  double helplessUntil = 0;
 };

@@ -44,13 +44,14 @@ Ref<SceneObject> UI_EffectSpawner::GetGoalTransformByName(const std::string& dro
 }
 
 void UI_EffectSpawner::SpawnDropItemDefault(const std::string& dropItemName, SceneObject& from,
-                                            Ref<SceneObject> goal) {
-  Fly(GameManager::isBattleScene() ? "UIDropItem" : "TownUIDropItem", dropItemName, from, goal);
+                                            Ref<SceneObject> goal, float haste) {
+  Fly(GameManager::isBattleScene() ? "UIDropItem" : "TownUIDropItem", dropItemName, from, goal,
+      haste);
 }
 
 void UI_EffectSpawner::SpawnDropItemPopup(const std::string& dropItemName, SceneObject& from,
                                           Ref<SceneObject> goal) {
-  Fly("PopupUIDropItem", dropItemName, from, goal);
+  Fly("PopupUIDropItem", dropItemName, from, goal, 1);
 }
 
 void UI_EffectSpawner::ShowPayment(const OrderedMap<int64_t>& items, const Ref<SceneObject>& from) {
@@ -63,14 +64,14 @@ void UI_EffectSpawner::ShowPayment(const OrderedMap<int64_t>& items, const Ref<S
 }
 
 void UI_EffectSpawner::Fly(const char* itemName, const std::string& dropItemName,
-                           const SceneObject& from, Ref<SceneObject> goal) {
+                           const SceneObject& from, Ref<SceneObject> goal, float haste) {
   const auto& config = *GameConfig::Instance();
   if (!goal) goal = GetGoalTransformByName(dropItemName);
   if (!goal) return;
   const auto info = std::make_shared<DropActionInfo>();
   info->dropItemName = dropItemName;
   info->goalTransform = goal;
-  info->dropMoveSpeedForUI = config.uiDropSpeed * Random::Float(slowest, fastest);
+  info->dropMoveSpeedForUI = haste * config.uiDropSpeed * Random::Float(slowest, fastest);
   SpawnDropItem(itemName, PixelsOf(from) + Random::InDisc() * config.uiDropSpawnRandomRadius, info);
 }
 

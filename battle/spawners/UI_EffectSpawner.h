@@ -16,9 +16,10 @@ class UI_EffectSpawner : public PoolSpawner {
  public:
   // Where an icon of that kind flies to; none when there is no such place.
   Ref<SceneObject> GetGoalTransformByName(const std::string& dropItemName) const;
-  // One icon from an object of the field or of the screen. Without a goal it finds its own.
+  // One icon from an object of the field or of the screen. Without a goal it finds its own. `haste`
+  // is how much faster than usual it flies.
   void SpawnDropItemDefault(const std::string& dropItemName, SceneObject& spawnPositionTransform,
-                            Ref<SceneObject> goalTransform);
+                            Ref<SceneObject> goalTransform, float haste = 1);
   // Above popups.
   void SpawnDropItemPopup(const std::string& dropItemName, SceneObject& spawnPositionTransform,
                           Ref<SceneObject> goalTransform);
@@ -31,5 +32,5 @@ class UI_EffectSpawner : public PoolSpawner {
 
  private:
   void Fly(const char* itemName, const std::string& dropItemName, const SceneObject& from,
-           Ref<SceneObject> goal);
+           Ref<SceneObject> goal, float haste);
 };

@@ -82,6 +82,8 @@ Ref<Spawner> BaseBattle::SetSpawner(const std::string& resourceName) {
   const auto pool = DataAsset::Load<PoolSO>(resourceName);
   Spawner& spawner = SceneObject::Create(pool->groupName).Add<Spawner>();
   spawner.pool = pool;
+  // What the scene before had of it is gone.
+  spawner.Init();
   return &spawner;
 }
 
@@ -148,7 +150,9 @@ void BaseBattle::EndBattle() {
 }
 
 void BaseBattle::WinBattle() {
-  if (isGameOn) fsm->ChangeState(&State(StageStateType::WinBattle));
+  if (!isGameOn) return;
+  dropSpawner->Hurry();
+  fsm->ChangeState(&State(StageStateType::WinBattle));
 }
 
 void BaseBattle::LoseBattle() {

@@ -139,8 +139,9 @@ void McBehaviour::OnHealthPowerChanged(const std::shared_ptr<ActionInfo>& hit, d
 }
 
 Vec3 McBehaviour::NumberPosition() const {
-  return Owner().Position() + CharacterSpineSO()->damageTextEffectLocalPosition +
-         Random::InBall() * GameConfig::Instance()->damageEffectRandomRadius;
+  // Above his health bar, which it must not cover.
+  const float aside = Random::InBall().x * GameConfig::Instance()->damageEffectRandomRadius;
+  return Owner().Position() + CharacterSpineSO()->damageTextEffectLocalPosition + Vec3(aside, 0);
 }
 
 Task<> McBehaviour::ShowHealth(std::shared_ptr<ActionInfo> hit, double change, float delay) {

@@ -7,12 +7,13 @@
 #include <cstdio>
 
 #include "engine/system/Storage.h"
+#include "tests/Program.h"
 
 // Two that save to the same files undo each other's progress.
 TEST(Program, PlaysWithoutAWindowOnlyWhileNoOtherGameHasTheSave) {
   const int other = open((StorageFolder() + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
   ASSERT_EQ(flock(other, LOCK_EX | LOCK_NB), 0);
-  FILE* program = popen("'" VELDAN_PROGRAM "' --offscreen 'run 0' 2>&1", "r");
+  FILE* program = popen(("'" + Program("veldan") + "' --offscreen 'run 0' 2>&1").c_str(), "r");
   char words[200] = "";
   EXPECT_TRUE(fgets(words, sizeof(words), program));
   EXPECT_STREQ(words, "Veldan is running already.\n");

@@ -48,6 +48,22 @@ TEST_F(Drops, LieThereForAMomentAsWhatTheyAre) {
   }
 }
 
+TEST_F(Drops, AreOnTheirWayToThePurseBeforeAVictoryIsCovered) {
+  battle.drops->SpawnItem("Ruby", 0, {3, 0});
+  game.Run(0.1);
+  battle.drops->SpawnItem("Dice", 0, {2, 0});
+  battle.drops->Hurry();
+  battle.drops->SpawnItem("Dice", 0.1f, {2, 0});
+  game.Run(0.15);
+  EXPECT_TRUE(Lying());
+  game.Run(0.4);
+  EXPECT_FALSE(Lying());
+  game.Run(2);
+  battle.drops->SpawnItem("Dice", 0, {2, 0});
+  game.Run(1);
+  EXPECT_TRUE(Lying()) << "in the next battle they take their time";
+}
+
 TEST_F(Drops, ACoinPopsOutAndGoesOnItsWayWhenItsTimeHasCome) {
   const auto info = std::make_shared<DropActionInfo>();
   info->dropItemName = "Ruby";

@@ -3,14 +3,20 @@
 #include "battle/effects/DamageEffect.h"
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/effects/HpEffectSpawner.h"
+#include "battle/field/FieldCover.h"
 #include "battle/hits/ActionInfo.h"
 #include "battle/pools/PoolSO.h"
 #include "engine/content/Template.h"
+#include "engine/core/Scenes.h"
 #include "engine/driver/Driver.h"
+#include "engine/field/Camera.h"
 #include "engine/field/SpriteView.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Canvas.h"
 #include "game/root/GameConfig.h"
 #include "game/settings/GameSetting.h"
+#include "tests/battle/TestBattle.h"
 #include "ui/kit/text/TmpDamageSO.h"
 
 namespace {
@@ -62,6 +68,59 @@ TEST_F(DamageNumbers, AreNotShownToWhoeverSwitchedThemOff) {
   DataAsset::Load<GameSetting>("GameSetting")->SetDamage(false);
   EXPECT_FALSE(numbers.SpawnItem(5, {}));
   EXPECT_FALSE(numbers.SpawnMiss({}));
+}
+
+TEST_F(DamageNumbers, StandWholeInTheOpenFieldAndNeverOnEachOther) {
+  DataAsset::Load<GameConfig>("GameConfig")->Set();
+  Template("BattleCamera").Make();
+  const Rect view = Camera::Main()->View();
+  // A board over the upper third.
+  SceneObject& canvas = SceneObject::Create("canvas");
+  canvas.Add<Canvas>();
+  SceneObject& board = SceneObject::Create("board", &canvas);
+  Box& box = Box::Of(board);
+  FromText("0 0.67 1 1", box.anchor);
+  box.Changed();
+  board.Add<FieldCover>();
+  const float ceiling = Lerp(view.y, view.Top(), 0.67f);
+
+  const auto hit = std::make_shared<ActionInfo>();
+  for (int i = 0; i < 60; ++i) {
+    hit->CriticalType = i % 3 ? DamegeEffectType::Normal : DamegeEffectType::Critical;
+    const float x = view.x + view.width * static_cast<float>(i % 7) / 6;
+    numbers.SpawnItem(1e9 + i * 7e8, {x, static_cast<float>(i % 4)}, *hit);
+    game.Frame();
+    std::vector<Rect> places;
+    for (const auto& one : Scenes::FindAllActive<HpEffect>()) {
+      const Rect& place = one->place;
+      EXPECT_GE(place.x, view.x);
+      EXPECT_LE(place.Right(), view.Right());
+      EXPECT_LT(place.Top(), ceiling);
+      for (const Rect& other : places) {
+        const Vec2 both = place.Cut(other).Size();
+        EXPECT_LT(both.x * both.y, 1e-4f) << i;
+      }
+      places.push_back(place);
+    }
+    EXPECT_GT(places.size(), static_cast<size_t>(std::min(i, 5)));
+  }
+}
+
+TEST_F(DamageNumbers, OfHitsThatLandOnSomebodyInQuickSuccessionAreOne) {
+  Fighter& target = SceneObject::Create("target").Add<Fighter>();
+  const auto hit = [&](double amount, const Ref<IDamageable>& who) {
+    ActionInfo info;
+    info.Target = who;
+    return numbers.SpawnItem(amount, {1, 1}, info);
+  };
+  const auto first = hit(100, &target);
+  game.Run(0.15);
+  EXPECT_EQ(hit(23, &target), first);
+  EXPECT_EQ(first->textLabel->GetText(), "123");
+  EXPECT_NE(hit(5, &SceneObject::Create("other").Add<Fighter>()), first);
+  EXPECT_NE(hit(5, nullptr), first);
+  game.Run(0.4);
+  EXPECT_NE(hit(7, &target), first) << "the next blow";
 }
 
 TEST(HealthBars, WhatAHitTakesStaysWhiteForAMoment) {

@@ -1,5 +1,11 @@
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <set>
+
 #include "battle/foes/EnemySpawner.h"
 #include "characters/animation/CharacterSpineSO.h"
+#include "characters/animation/SpineController.h"
 #include "game/root/GameConfig.h"
 #include "tables/stages/DB_StageDifficulty.h"
 #include "tables/stages/DB_StageEnemy.h"
@@ -117,4 +123,51 @@ TEST_F(Spawner, LeavesAsManyTargetsAsASkillMayHave) {
   enemies.GetEnemiesInRange(9, false, targets);
   EnemySpawner::GetCountByRangePoint(1, RangePointType::Random, targets);
   EXPECT_EQ(targets.size(), 1u);
+}
+
+TEST_F(Spawner, LetsACrowdStandApartAndWalkUpWhenItsFirstHaveFallen) {
+  SpawnWave({"Enemy1", "Enemy31", "Enemy61", "Enemy1", "Enemy111"});
+  battle.isGameOn = true;
+  game.Run(8);
+  const auto foes = enemies.enemyInBattle;
+  const auto places = [&] {
+    Xs xs;
+    for (const auto& foe : enemies.enemyInBattle)
+      if (!foe->IsDead()) xs.push_back(foe->Owner().Position().x);
+    std::ranges::sort(xs);
+    return xs;
+  };
+  Xs xs = places();
+  ASSERT_EQ(xs.size(), 5u);
+  for (size_t i = 1; i < xs.size(); ++i) EXPECT_GT(xs[i], xs[i - 1] + 0.15f) << i;
+  EXPECT_LT(xs.back(), 3) << "within the view";
+  std::set<int> heights;
+  for (const auto& foe : foes) {
+    heights.insert(static_cast<int>(std::floor(foe->Owner().Position().y * 4)));
+    EXPECT_LE(foe->GetAttackDistance(), foe->attackInfo.attackRange) << "all strike";
+  }
+  EXPECT_GE(heights.size(), 3u) << "in ranks";
+
+  // The two in front fall: whoever moves up has his legs move.
+  for (int i = 0; i < 2; ++i) {
+    const auto nearest = std::ranges::min_element(
+        foes, {}, [](const auto& foe) { return foe->IsDead() ? 99 : foe->Owner().Position().x; });
+    (*nearest)->UnderAttack(fighter.Hit(1e9));
+  }
+  std::map<const EnemyBehaviour*, float> before;
+  int steps = 0;
+  for (int frame = 0; frame < 240; ++frame) {
+    for (const auto& foe : enemies.enemyInBattle)
+      if (!foe->IsDead()) before[foe.Get()] = foe->Owner().Position().x;
+    game.Frame();
+    for (const auto& foe : enemies.enemyInBattle) {
+      if (foe->IsDead() || foe->Owner().Position().x == before[foe.Get()]) continue;
+      // With its last step it stands.
+      const std::string& action = foe->SpineController()->GetNowAction()->name;
+      steps += action == "Move";
+      EXPECT_TRUE(action == "Move" || action == "Idle") << action;
+    }
+  }
+  EXPECT_GT(steps, 20);
+  EXPECT_LT(places().front(), xs[2] - 0.2f);
 }

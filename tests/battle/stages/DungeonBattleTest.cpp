@@ -46,7 +46,7 @@ class DungeonBattles : public testing::Test {
         hit->Accuracy = 1e12;
         foe->TakeDamage(hit);
       }
-      game.Screen().Run(0.5);
+      game.Screen().Run(0.2);
     }
   }
   void Answer(const char* button) {

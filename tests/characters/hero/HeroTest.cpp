@@ -5,6 +5,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Skeleton.h"
+#include "game/items/InventoryModel.h"
 #include "tables/common/DB_DataCommon.h"
 #include "tests/characters/hero/HeroInBattle.h"
 
@@ -167,4 +168,32 @@ TEST_F(Hero, CanBePushedAside) {
   const Vec3 before = hero().Owner().Position();
   hero().AddMyPosition(0.5f, -1);
   EXPECT_EQ(hero().Owner().Position(), before + Vec3(0.5f, -1));
+}
+
+TEST_F(Hero, GoesOnWithWhatHeDoesInTheCostumeThatHePutsOn) {
+  Begin();
+  const auto action = [&] { return hero().SpineController()->GetNowAction()->name; };
+  const auto wear = [&](const char* costume) {
+    InventoryModel::AddInventoryItem(costume, int64_t{1}, "");
+    InventoryModel::SetEquipItem(costume, EquippedType::CharacterCostume);
+    const auto before = hero().CharacterSpineSO();
+    hero().SetNowCostume();
+    EXPECT_NE(hero().CharacterSpineSO(), before);
+  };
+  game.Run(1);
+  ASSERT_EQ(action(), "Move");
+  wear("TierCostume003");
+  game.Run(0.5);
+  EXPECT_EQ(action(), "Move") << "he does not slide in his standing pose";
+
+  const Ref<EnemyBehaviour> foe = Put(1.5f);
+  ASSERT_TRUE(game.RunUntil([&] { return action().starts_with("Attack"); }));
+  wear("TierCostume005");
+  EXPECT_TRUE(action().starts_with("Attack"));
+  const double left = foe->HealthInfo().nowHealthPower;
+  game.Run(3);
+  EXPECT_LT(foe->HealthInfo().nowHealthPower, left);
+  battle.enemies->RemoveAllEnimies();
+  game.Run(1.5);
+  EXPECT_EQ(action(), "Move");
 }

@@ -18,6 +18,7 @@
 #include "server/database/SqliteStore.h"
 #include "server/program/HttpServer.h"
 #include "tests/Environment.h"
+#include "tests/Program.h"
 #include "tests/Trials.h"
 #include "tests/game/server/OnlineGame.h"
 #include "tests/server/TestPlayer.h"
@@ -190,7 +191,7 @@ TEST(Progress, ThatWasAnsweredSurvivesEveryKillOfTheServer) {
     const pid_t child = fork();
     if (child == 0) {
       dup2(ends[1], STDOUT_FILENO);
-      execl(VELDAN_SERVER_PROGRAM, "veldan-server", "--port", "0", "--store",
+      execl(Program("veldan-server").c_str(), "veldan-server", "--port", "0", "--store",
             (folder + "/served.db").c_str(), nullptr);
       _exit(1);
     }

@@ -1,5 +1,6 @@
 #include "game/counters/LimitationInfo.h"
 
+#include "engine/core/Log.h"
 #include "engine/core/TextValue.h"
 #include "game/counters/RequirementItemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
@@ -22,6 +23,7 @@ LimitationState LimitationInfo::GetDefaultState() const {
 
 LimitationState LimitationInfo::GetLimitationState(int64_t value) const {
   if (!Data()->enable()) return LimitationState::NotIncluded;
+  if (!requirementItem) Log::Error("뭐야 없어" + name);
   return value < waitValue ? LimitationState::Wait : LimitationState::Open;
 }
 

@@ -20,6 +20,10 @@ SaveStore::Found ServerSave::Load(const std::function<bool(const JsonValue& docu
 
 void ServerSave::Save(Parts parts) { FirebaseManager::Instance().SaveUserInfo(parts); }
 
+std::vector<SaveType> ServerSave::TakeFailed() {
+  return FirebaseManager::Instance().TakeRefusedParts();
+}
+
 bool ServerSave::IsStored() const { return FirebaseManager::Instance().IsSaved(); }
 
 bool ServerSave::IsRefused() const {

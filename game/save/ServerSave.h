@@ -7,8 +7,8 @@ class ServerSave : public SaveStore {
  public:
   Found Load(const std::function<bool(const JsonValue& document)>& take) override;
   void Save(Parts parts) override;
-  // None: what is on its way is sent until it arrives.
-  std::vector<SaveType> TakeFailed() override { return {}; }
+  // What the server refused; all else is sent until it arrives.
+  std::vector<SaveType> TakeFailed() override;
   bool IsStored() const override;
   bool IsRefused() const override;
   // Into a file on the device.

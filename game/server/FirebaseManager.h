@@ -103,6 +103,8 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   void SetMyDatabase(int serverIdx);
   // Stores these parts, all or none, and tries until it has.
   void SaveUserInfo(const SaveStore::Parts& parts);
+  // Those that the service has refused meanwhile. They have to be saved again.
+  std::vector<SaveType> TakeRefusedParts();
   // In the place of the whole save there.
   void SaveUserData(const std::string& userStr, Callback<void()> onSuccess,
                     Callback<void()> onFailed);

@@ -99,6 +99,10 @@ Task<> FirebaseManager::GetUserDatabase() {
   if (saves && writer != before) saves->Change({session.session, nowServerIdx, writer});
 }
 
+std::vector<SaveType> FirebaseManager::TakeRefusedParts() {
+  return saves ? saves->TakeRefused() : std::vector<SaveType>();
+}
+
 bool FirebaseManager::IsSaveFailing() const { return saves && saves->IsFailing(); }
 
 bool FirebaseManager::IsSaved() const { return saves && saves->IsIdle() && !saves->IsFailing(); }

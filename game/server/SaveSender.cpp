@@ -45,8 +45,14 @@ void SaveSender::Send(const SaveStore::Parts& parts) {
 void SaveSender::Change(Writer newWriter) {
   std::lock_guard lock(mutex);
   waiting.clear();
+  refused.clear();
   writer = std::move(newWriter);
   end = Outcome::Done;
+}
+
+std::vector<SaveType> SaveSender::TakeRefused() {
+  std::lock_guard lock(mutex);
+  return std::exchange(refused, {});
 }
 
 bool SaveSender::IsFailing() const {
@@ -107,7 +113,10 @@ void SaveSender::Work() {
     isFailing = outcome == Outcome::Unreachable || outcome == Outcome::Refused;
     // What has changed since then is newer; the rest waits again, and all of it goes together.
     if (outcome == Outcome::Unreachable && !hasGivenUp) waiting.merge(parts);
-    if (outcome == Outcome::Refused) Log::Error("the server refuses the save");
+    if (outcome == Outcome::Refused) {
+      Log::Error("the server refuses the save");
+      for (const auto& [part, text] : parts) refused.push_back(part);
+    }
     if (outcome == Outcome::SignedOut || outcome == Outcome::OtherDevice) {
       end = outcome;
       waiting.clear();

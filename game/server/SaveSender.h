@@ -5,6 +5,7 @@
 #include <mutex>
 #include <string>
 #include <thread>
+#include <vector>
 
 #include "framework/time/Date.h"
 #include "game/save/SaveStore.h"
@@ -31,6 +32,8 @@ class SaveSender {
   void Send(const SaveStore::Parts& parts);
   // From now on he saves as somebody else, beginning with all that he has.
   void Change(Writer newWriter);
+  // The parts that the service has refused since this was last asked: nobody sends them again.
+  std::vector<SaveType> TakeRefused();
   // Whether the service cannot be reached, or cannot store anything.
   bool IsFailing() const;
   bool IsIdle() const;
@@ -49,6 +52,7 @@ class SaveSender {
   std::condition_variable changed;
   Writer writer;
   Texts waiting;
+  std::vector<SaveType> refused;
   Date date;
   bool isSending = false;
   bool isFailing = false;

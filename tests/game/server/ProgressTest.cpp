@@ -181,6 +181,29 @@ TEST(Progress, KeepsNobodyWaitingForAServerThatIsSilent) {
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
 }
 
+TEST(Progress, ThatTheServerRefusedIsSavedAgainUnasked) {
+  OnlineGame game;
+  const auto& server = FirebaseManager::Instance();
+  // The service takes its own time, whatever the game's clock says.
+  const auto playUntil = [&](const std::function<bool()>& isSo) {
+    for (int second = 0; second < 1000 && !isSo(); ++second) {
+      game.Run(1);
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    return isSo();
+  };
+  ASSERT_TRUE(playUntil([&] { return server.IsSaved(); }));
+  const LogCapture quiet;
+  game.State().gold->Set(7777, "");
+  PlayAs(game, std::string(11 << 17, 'x').c_str());
+  ASSERT_TRUE(playUntil([&] { return server.IsSaveFailing(); }));
+  game.State().userName->Set("Pip", "");
+  ASSERT_TRUE(playUntil([&] { return server.IsSaved(); }));
+  FirebaseManager::Instance().GetUserDatabase().Forget();
+  ASSERT_TRUE(playUntil([&] { return server.userInfoStr.find("Pip") != std::string::npos; }));
+  EXPECT_NE(server.userInfoStr.find("Gold7777"), std::string::npos);
+}
+
 TEST(Progress, ThatWasAnsweredSurvivesEveryKillOfTheServer) {
   const std::string folder = StorageFolder();
   int64_t safe = 0;

@@ -189,8 +189,12 @@ int AfkModel::adCount() const {
 
 bool AfkModel::IsAvailableAd() const {
   if (adCount() < 1) return maxAd() > 0;
-  return adCount() < maxAd() &&
-         DateTimeUtil::Now() >= adInfo()->date() + Duration::OfMinutes(adCooltime());
+  return adCount() < maxAd() && DateTimeUtil::Now() >= NextAdTime();
+}
+
+Date AfkModel::NextAdTime() const {
+  const auto ads = adInfo();
+  return ads ? ads->date() + Duration::OfMinutes(adCooltime()) : Date();
 }
 
 void AfkModel::SetBonus() {

@@ -8,6 +8,7 @@
 #include "engine/system/BigInteger.h"
 #include "framework/base/SingletonScriptableObject.h"
 #include "framework/saved/RecordPtr.h"
+#include "framework/time/Date.h"
 
 class UserInfoAfk;
 class UserInfoValueWithDate;
@@ -63,6 +64,8 @@ class AfkModel : public SingletonScriptableObject<AfkModel> {
   RecordPtr<UserInfoValueWithDate> adInfo() const;
   int adCount() const;
   bool IsAvailableAd() const;
+  // When the last one has cooled.
+  Date NextAdTime() const;
   // Draws what it will be, once for each stage.
   void SetBonus();
   // Shows the ad and pays when it was watched, whoever has closed what meanwhile; then tells what

@@ -2,6 +2,10 @@
 #include "engine/content/Assets.h"
 #include "engine/content/ContentType.h"
 #include "engine/field/Camera.h"
+#include "framework/time/DateTimeUtil.h"
+#include "game/save/records/UserInfoGacha.h"
+#include "progression/gacha/GachaModel.h"
+#include "services/store/StoreModel.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
@@ -83,6 +87,25 @@ TEST_F(BottomMenus, APageOpensWhenItsTimeHasComeAndHearsOfEveryStep) {
   EXPECT_EQ(Notes(), "hide ");
   game.Run(0.5);
   EXPECT_EQ(Camera::Main()->viewport.y, 0);
+}
+
+TEST_F(BottomMenus, TheStoreCallsWhenTheNextDrawForAnAdCanBeHad) {
+  game.Start();
+  NewPlayer::SkipNews(game.Screen());
+  Everything::Open();
+  for (const char* gift : {"daily_ruby_free", "daily_skillgacha", "daily_equipmentgacha"})
+    StoreModel::PurchaseSuccess(gift, {}, "", false);
+  PopupConnector::HideAll();
+  for (const auto type : {GachaType::GachaEquipment, GachaType::GachaAccessory,
+                          GachaType::GachaSkill, GachaType::GachaSpiritStone})
+    GachaModel::GetInfo(type)->SetLastAdDate(DateTimeUtil::Now());
+  BottomConnector::RefreshAlarm();
+  game.Run(0.2);
+  EXPECT_FALSE(game.Screen().IsShown("tabPanel/tabs[4]/alarm"));
+  const Duration wait = *GachaModel::GetNextAdTime() - DateTimeUtil::Now();
+  game.Screen().Frame(wait.TotalSeconds() + 1);
+  game.Run(0.3);
+  EXPECT_TRUE(game.Screen().IsShown("tabPanel/tabs[4]/alarm"));
 }
 
 TEST_F(BottomMenus, AButtonInTheSceneLeadsToTheParty) {

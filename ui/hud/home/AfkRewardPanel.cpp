@@ -31,15 +31,16 @@ void AfkRewardPanel::SetAlarm() {
   const auto afk = AfkModel::Instance();
   auto& clock = Orvik::ScheduleSystem::Instance();
   clock.RemoveShedule({this, &AfkRewardPanel::SetAlarm});
-  const bool isCalling = afk->isMax();
-  alarm->SetActive(isCalling);
   const double gathered = afk->GatheredSeconds() + afk->NewSeconds();
-  const bool isShown = isCalling || gathered >= worthwhile.TotalSeconds();
+  const bool isShown = afk->isMax() || gathered >= worthwhile.TotalSeconds();
   look->SetActive(isShown);
-  if (isCalling) return;
+  const bool isCalling = afk->isMax() || afk->IsAvailableAd();
+  alarm->SetActive(isCalling);
+  if (isShown && isCalling) return;
   // Looks again when there is the next reason to call.
   Date due =
       Date::FromTicks(afk->afkInfo()->lastRewardedDate) + Duration::OfMinutes(afk->maxTime());
   if (!isShown) due = std::min(due, DateTimeUtil::Now() + worthwhile);
+  if (!isCalling && afk->adCount() < afk->maxAd()) due = std::min(due, afk->NextAdTime());
   clock.AddSchedule(due, {this, &AfkRewardPanel::SetAlarm});
 }

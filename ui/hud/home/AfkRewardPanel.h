@@ -5,7 +5,7 @@
 class Image;
 
 // What waits for the player from the time he was away. The button comes when there is something to
-// fetch, and calls when the bag is full.
+// fetch, and calls when the bag is full or an ad would add to it.
 class AfkRewardPanel : public PanelOf<AfkRewardPanel> {
  public:
   // All that shows.

@@ -89,8 +89,7 @@ void Popup_Afk::SetButton() {
     textAd->SetText(Format("{0}\n{1}/{2}", StringUtil::GetString("afk_bonus_watch"), afk->adCount(),
                            afk->maxAd()));
   } else {
-    const Duration rest =
-        afk->adInfo()->date() + Duration::OfMinutes(afk->adCooltime()) - DateTimeUtil::Now();
+    const Duration rest = afk->NextAdTime() - DateTimeUtil::Now();
     const auto seconds = static_cast<int64_t>(rest.TotalSeconds());
     textAd->SetText(
         StringUtil::GetString("common_desc_time_minitue_second", seconds / 60, seconds % 60));

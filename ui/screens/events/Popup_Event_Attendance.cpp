@@ -52,7 +52,10 @@ Ref<Popup_Event_Attendance> ShowBoard(const GameEvent_Attendance& board) {
 
 // When the player comes home: today's gift is his already.
 void Attendance(const ShortcutEvent& jump) {
-  GameEvent_Attendance* board = GameEventModel::GetAttendanceInfo(jump.identifier);
+  // Who names none means the one that runs.
+  auto* board = dynamic_cast<GameEvent_Attendance*>(
+      jump.identifier.empty() ? GameEventModel::GetInfo(EventType::Attendance)
+                              : GameEventModel::GetInfo(jump.identifier));
   const bool isPaid = board && !board->GetReward().empty();
   const auto popup = isPaid ? ShowBoard(*board) : nullptr;
   if (!popup) return jump.onComplete();

@@ -49,7 +49,7 @@ void UI_ResearchItem::ShowButton() {
   const bool isRunning = !isMax && ResearchModel::CheckUpgrade(research);
   const bool canBegin = !isMax && !isRunning && ResearchModel::IsUpgradeCostEnough(research);
   button->SetButton(isMax ? ButtonType::Gray : isRunning ? ButtonType::Blue : ButtonType::Green);
-  button->SetLabel(isMax ? StringUtil::GetString("common_desc_max_level") : "");
+  max->SetActive(isMax);
   price->Owner().SetActive(!isMax && !isRunning);
   running->SetActive(isRunning);
   time->Owner().SetActive(!isMax);

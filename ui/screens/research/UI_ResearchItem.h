@@ -34,8 +34,10 @@ class UI_ResearchItem : public RowOf<ScrollData> {
   Ref<SceneObject> running;
   // How long the level takes, or how long it still does.
   Ref<Text> time;
+  // There is no next level.
+  Ref<SceneObject> max;
   Ref<Tandrel::IndicatorNew> marker;
-  FIELDS(anim, icon, level, title, value, button, price, running, time, marker)
+  FIELDS(anim, icon, level, title, value, button, price, running, time, max, marker)
   METHODS(OnClick)
 
  protected:

@@ -9,12 +9,6 @@ class Page_Store : public TabPage {
   enum class ePageType { None = -1, Gacha, Package, Daily, Special, Premium, End };
   FIELDS_OF(TabPage)
 
-  BaseMenuPage& _RefreshAlarm() override;
-
  protected:
   bool IsCalling(const std::string& page) const override;
-  void OnDisable() override;
-
- private:
-  void LookAgain();
 };

@@ -7,6 +7,7 @@
 #include "progression/offline/AfkModel.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/NavigationEvent.h"
+#include "ui/hud/home/AfkRewardPanel.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/afk/Popup_Afk.h"
 
@@ -58,6 +59,28 @@ TEST_F(AfkPopup, AnAdThatEndsAfterThePopupWasClosedPaysAllTheSame) {
   EXPECT_FALSE(isTold);
   EXPECT_EQ(afk->adCount(), 1);
   EXPECT_FALSE(afk->IsAvailableAd()) << "the next one has to wait";
+}
+
+TEST_F(AfkPopup, TheChestCallsForAnAdAndAgainOnceTheNextHasCooled) {
+  const auto afk = AfkModel::Instance();
+  const auto begin = [&] { afk->afkInfo()->lastRewardedDate = DateTimeUtil::Now().UtcTicks(); };
+  begin();
+  auto& chest = Make<AfkRewardPanel>("<Use template='AfkRewardPanel'/>");
+  chest._Set();
+  EXPECT_FALSE(game.IsShown("look")) << "there is nothing to fetch";
+  game.Frame(6 * 60);
+  game.Run(0.2);
+  EXPECT_TRUE(game.IsShown("look/alarm"));
+
+  afk->PayForAd({});
+  chest.Refresh();
+  game.Frame(10 * 60);
+  game.Run(0.2);
+  EXPECT_TRUE(game.IsShown("look"));
+  EXPECT_FALSE(game.IsShown("look/alarm"));
+  game.Frame(afk->adCooltime() * 60);
+  game.Run(0.2);
+  EXPECT_TRUE(game.IsShown("look/alarm"));
 }
 
 TEST_F(AfkPopup, TheRestScreenDarkensUntilTouchedAndOpensWithAWholeSlide) {

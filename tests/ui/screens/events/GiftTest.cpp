@@ -71,6 +71,14 @@ TEST_F(Gifts, GreetWhoeverComesHomeOnceADayAndTurnThePage) {
   EXPECT_TRUE(isOver);
   EXPECT_FALSE(PopupConnector::IsOpen());
 
+  // One that names no board leads to the first that runs.
+  DateTimeUtil::SetServerTime(Date(2027, 1, 5, 3));
+  ShortcutModel::Move(ShortcutType::Attendance);
+  screen->Run(0.5);
+  EXPECT_EQ(screen->Label("Popup_Event_Attendance/titleText"), "A Newcomer's Week");
+  EXPECT_EQ(Step("Event1"), 2);
+  PopupConnector::HideAll();
+
   for (int day = 5; day <= 11; ++day) {
     DateTimeUtil::SetServerTime(Date(2027, 1, day, 3));
     isOver = false;

@@ -1,5 +1,6 @@
 #include "engine/ui/ScrollList.h"
 #include "progression/growth/ResearchModel.h"
+#include "tests/play/Everything.h"
 #include "tests/ui/screens/inventory/StudyPages.h"
 
 namespace {
@@ -52,6 +53,12 @@ TEST_F(ResearchPage, ARowThatGoesOnToAnotherResearchForgetsTheCountdown) {
   for (int row = 13; row < 17; ++row)
     EXPECT_EQ(Label("scroll/" + std::to_string(row) + "/time"), row < 15 ? "1h 0m 0s" : "1h 30m 0s")
         << row;
+}
+
+TEST_F(ResearchPage, WhatCanRiseNoFurtherSaysSo) {
+  Everything::Give();
+  Open(Research);
+  EXPECT_TRUE(screen->IsShown("Page_Inventory_Research/scroll/0/max"));
 }
 
 TEST_F(ResearchPage, ItsDotGoesOnceThePlayerHasBeenThere) {

@@ -23,6 +23,11 @@ void FieldSortingOrderSetter::OnEnable() {
   SetOrder();
 }
 
+void FieldSortingOrderSetter::Advance(int steps) {
+  interpolationValue = steps;
+  SetOrder();
+}
+
 void FieldSortingOrderSetter::OnLateUpdate() {
   if (shouldUpdate || Time::Game() <= settledTime) SetOrder();
 }

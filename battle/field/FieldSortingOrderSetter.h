@@ -14,6 +14,9 @@ class FieldSortingOrderSetter : public Component {
   int interpolationValue = 0;
   FIELDS(shouldUpdate, nowRenderer, interpolationValue)
 
+  // As if it stood so much lower, in hundredths of a unit.
+  void Advance(int steps);
+
  protected:
   void OnEnable() override;
   void OnLateUpdate() override;

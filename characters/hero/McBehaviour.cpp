@@ -2,6 +2,7 @@
 
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/field/BackgroundBehaviour.h"
+#include "battle/field/FieldSortingOrderSetter.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
@@ -135,6 +136,8 @@ void McBehaviour::ReleaseSummons() {
 void McBehaviour::ResetCharacter(bool isCooltimeReset) {
   isEndBattle = false;
   if (!healthInfo->IsFullHealth()) Heal(1);
+  hpBar->Owner().SetActive(true);
+  if (const auto order = Owner().Find<FieldSortingOrderSetter>()) order->Advance(0);
   ReleaseSummons();
   ChangeMode("", true);
   if (isCooltimeReset) SetCooltimeEnd();

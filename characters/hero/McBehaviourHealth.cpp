@@ -5,6 +5,7 @@
 #include "battle/effects/HpEffectSpawner.h"
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/CameraShakeBehaviour.h"
+#include "battle/field/FieldSortingOrderSetter.h"
 #include "battle/hits/ActionInfo.h"
 #include "battle/hits/HealthInfo.h"
 #include "battle/hits/KnockBackInfo.h"
@@ -37,6 +38,8 @@ const Vec3 hitEffectHeight{0, 0.5f, 0};
 constexpr double standUpDuration = 0.2;
 constexpr double deathTimeScale = 0.5;
 constexpr double deathSlowness = 0.9;
+// Of depth, while he lies there.
+constexpr int beforeHisFriends = 300;
 
 }  // namespace
 
@@ -123,6 +126,9 @@ void McBehaviour::Die(float delayDuration) {
 Task<> McBehaviour::ShowDeath(float delay) {
   if (delay > 0) co_await Delay(delay, ctsForLife);
   NowMode().ChangeState(CharacterStateType::Dead, 0, false);
+  // Whoever watches sees him fall: no friend stands before him, and no empty bar hangs over him.
+  hpBar->Owner().SetActive(false);
+  if (const auto order = Owner().Find<FieldSortingOrderSetter>()) order->Advance(beforeHisFriends);
   if (const auto camera = CameraShakeBehaviour::Instance())
     camera->PlayShake("CameraShakeForBossAttack");
   // The world holds its breath while he falls.

@@ -83,6 +83,7 @@ void Popup_Afk::SetInfo() {
 void Popup_Afk::SetButton() {
   const auto afk = AfkModel::Instance();
   btnAd->SetButton(afk->IsAvailableAd() ? ButtonType::Yellow : ButtonType::Gray);
+  adAlarm->SetActive(afk->IsAvailableAd());
   if (afk->adCount() >= afk->maxAd()) {
     textAd->SetText(StringUtil::GetString("btn_afk_bonus_done"));
   } else if (afk->IsAvailableAd()) {
@@ -102,6 +103,8 @@ void Popup_Afk::OnClickBonus() {
                      AfkModel::Instance()->WatchForBonus({&self, &Popup_Afk::ShowPaid});
                    }});
 }
+
+void Popup_Afk::OnClickCurrencyInfo() { ShortcutModel::Move(ShortcutType::InventoryInfo, "Gold"); }
 
 void Popup_Afk::OnConfirm() { ShowPaid(AfkModel::Instance()->Claim(false)); }
 

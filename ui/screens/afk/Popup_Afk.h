@@ -31,10 +31,11 @@ class Popup_Afk : public PopupOf<Popup_Afk> {
   // More of it for an ad, while there are ads: a few times a day, with a pause between.
   Ref<ButtonSet> btnAd;
   Ref<Text> textAd;
+  Ref<SceneObject> adAlarm;
   Ref<Popup_AfkBonus> bonusPopup;
   FIELDS_OF(BasePopup, character, textTime, gauge, aktAlarm, textGold, items, claim, nothing, btnAd,
-            textAd, bonusPopup)
-  METHODS_OF(BasePopup, OnConfirm, OnClickBonus)
+            textAd, adAlarm, bonusPopup)
+  METHODS_OF(BasePopup, OnConfirm, OnClickBonus, OnClickCurrencyInfo)
 
   BasePopup& _Show() override;
 
@@ -47,5 +48,6 @@ class Popup_Afk : public PopupOf<Popup_Afk> {
   void SetInfo();
   void OnConfirm();
   void OnClickBonus();
+  void OnClickCurrencyInfo();
   void ShowPaid(const AfkModel::Earnings& earned);
 };

@@ -4,19 +4,26 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "framework/text/NumberDisplay.h"
+#include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/records/UserInfoAfk.h"
 #include "progression/offline/AfkModel.h"
+#include "services/store/StoreModel.h"
 #include "ui/kit/items/ItemBox.h"
+#include "ui/kit/shortcuts/ShortcutModel.h"
 
 COMPONENT(Popup_AfkBonus)
+
+using Tandrel::StringUtil;
 
 void Popup_AfkBonus::Set(Callback<void()> value) {
   onConfirm = std::move(value);
   Owner().SetActive(true);
-  const auto bonus = AfkModel::Instance()->afkBonusInfo();
+  const auto afk = AfkModel::Instance();
+  const auto bonus = afk->afkBonusInfo();
   textGold->SetText(Tandrel::NumberDisplay::Divided(bonus->gold.value));
   for (size_t place = 0; place < items.size(); ++place) {
     Tandrel::ItemBox& box = *items[place];
@@ -29,6 +36,12 @@ void Popup_AfkBonus::Set(Callback<void()> value) {
         .SetGrade(InventoryModel::GetGrade(reward->identifier))
         .SetCount(Tandrel::NumberDisplay::Divided(reward->value));
   }
+  confirm->SetText(StoreModel::IsAdRemovedUse() ? StringUtil::GetString("reward_afk_popup_btn_get")
+                                                : Format("<sprite name=\"tickets#Ad\"> {0} {1}/{2}",
+                                                         StringUtil::GetString("afk_bonus_watch"),
+                                                         afk->adCount(), afk->maxAd()));
+  alarm->SetActive(afk->IsAvailableAd());
+  advertisement->SetActive(!StoreModel::IsAdRemoved());
 }
 
 void Popup_AfkBonus::OnClickConfirm() {
@@ -37,3 +50,5 @@ void Popup_AfkBonus::OnClickConfirm() {
 }
 
 void Popup_AfkBonus::OnClickCancel() { Owner().SetActive(false); }
+
+void Popup_AfkBonus::OnClickAdvertisement() { ShortcutModel::Move(ShortcutType::FocusSpecialShop); }

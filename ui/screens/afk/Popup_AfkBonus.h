@@ -15,8 +15,13 @@ class Popup_AfkBonus : public Component {
  public:
   Ref<Text> textGold;
   std::vector<Ref<Tandrel::ItemBox>> items;
-  FIELDS(textGold, items)
-  METHODS(OnClickConfirm, OnClickCancel)
+  // What it takes, on the button: an ad of so many a day, or nothing from who may skip it.
+  Ref<Text> confirm;
+  Ref<SceneObject> alarm;
+  // Leads to where ads can be removed, until they are.
+  Ref<SceneObject> advertisement;
+  FIELDS(textGold, items, confirm, alarm, advertisement)
+  METHODS(OnClickConfirm, OnClickCancel, OnClickAdvertisement)
 
   // As the model has drawn it.
   void Set(Callback<void()> value);
@@ -24,6 +29,7 @@ class Popup_AfkBonus : public Component {
  private:
   void OnClickConfirm();
   void OnClickCancel();
+  void OnClickAdvertisement();
 
   Callback<void()> onConfirm;
 };

@@ -10,7 +10,11 @@
 #include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/items/CurrencyModel.h"
 #include "tables/common/DB_DataCommon.h"
+#include "tables/town/DB_FieldWorldTree.h"
+#include "town/TownModel.h"
+#include "town/TownStorageInfo.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/popup/PopupConnector.h"
 
@@ -23,6 +27,12 @@ namespace {
 // Of the way: who lets go there meant to open it.
 constexpr float nearlyOpen = 0.85f;
 constexpr int lastMorningHour = 11;
+
+void ShowShare(Text& label, int64_t owned, int64_t most) {
+  const double share = static_cast<double>(owned) / static_cast<double>(most);
+  label.SetText(share < 1 ? Tandrel::NumberDisplay::GetString(share, E_DisplayType::Percentage)
+                          : StringUtil::GetString("rest_full"));
+}
 
 bool OfflinePopupOpen(const NavigationEvent&) {
   return static_cast<bool>(PopupConnector::Show<Popup_Offline>());
@@ -63,6 +73,10 @@ void Popup_Offline::SetTime() {
   am_pm->SetText(StringUtil::GetString(onTheWall.Hour() > lastMorningHour ? "common_date_pm"
                                                                           : "common_date_am"));
   time->SetText(StringUtil::GetTimeString(onTheWall));
+  const auto& store = TownStorageInfo::Instance();
+  ShowShare(*remainSeed, CurrencyModel::GetCount(CurrencyType::Seed),
+            TownModel::GetMyWorldTreeData()->storageMax());
+  ShowShare(*remainStorage, static_cast<int64_t>(store.items.size()), store.maxItemCount());
 }
 
 void Popup_Offline::OnSlide(float value) {

@@ -18,9 +18,13 @@ class Popup_Offline : public PopupOf<Popup_Offline> {
   Ref<SceneObject> charge;
   Ref<Text> am_pm;
   Ref<Text> time;
+  // How full the town is: of seeds, and of what its farms have grown.
+  Ref<Text> remainSeed;
+  Ref<Text> remainStorage;
   Ref<Slider> slider;
   Ref<SceneObject> screenSaver;
-  FIELDS_OF(BasePopup, battery, bettery, betteryGauge, charge, am_pm, time, slider, screenSaver)
+  FIELDS_OF(BasePopup, battery, bettery, betteryGauge, charge, am_pm, time, remainSeed,
+            remainStorage, slider, screenSaver)
   METHODS_OF(BasePopup, OnSlide, OnRelease, OnClickScreenSavetClose)
 
   BasePopup& _Show() override;

@@ -72,8 +72,17 @@ ANSWERS(NavigationEvent, NavigationEventType::DailyPopupOpen, DailyPopupOpen)
 
 void Popup_DailyQuest::OnCreate() {
   scroll->onSelect += {this, &Popup_DailyQuest::OnSelect};
-  Orvik::ScheduleSystem::Instance().AddScheduleForSecond({this, &Popup_DailyQuest::OnChange});
+  auto& clock = Orvik::ScheduleSystem::Instance();
+  clock.AddScheduleForSecond({this, &Popup_DailyQuest::OnChange});
+  clock.AddScheduleForDay({this, &Popup_DailyQuest::OnNewDay});
   QuestModel::AllReceiveSubscribe({this, &Popup_DailyQuest::SetButton});
+}
+
+// All quests have begun anew, also those that were done.
+void Popup_DailyQuest::OnNewDay() {
+  QuestModel::AllReceiveUnSubscribe({this, &Popup_DailyQuest::SetButton});
+  QuestModel::AllReceiveSubscribe({this, &Popup_DailyQuest::SetButton});
+  _Refresh();
 }
 
 BasePopup& Popup_DailyQuest::_Show() {

@@ -39,6 +39,7 @@ class Popup_DailyQuest : public PopupOf<Popup_DailyQuest> {
   std::vector<std::shared_ptr<ScrollData>> LoadData() const;
   void SetButton();
   void OnChange();
+  void OnNewDay();
   void OnSelect(const std::shared_ptr<ScrollRecord>& record);
   void OnClickAllReceive();
   void OnClickAdvertisement() { Raise(PopupEventType::FocusSpecialShop); }

@@ -3,6 +3,7 @@
 #include "tables/quests/DB_QuestDaily.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/NavigationEvent.h"
+#include "ui/kit/buttons/ButtonSet.h"
 
 namespace {
 
@@ -37,6 +38,20 @@ TEST_F(DailyQuests, WhatIsDoneStandsFirstAndIsPaidOnce) {
   // One under way leads to where it is done, and the popup makes way.
   game.Tap("0/button");
   EXPECT_FALSE(game.IsShown("Popup_DailyQuest"));
+}
+
+TEST_F(DailyQuests, BeginAnewUnderTheEyesOfThePlayer) {
+  NavigationEvent(nullptr, NavigationEventType::DailyPopupOpen, nullptr);
+  game.Run(0.5);
+  const std::string first = game.Label("scroll/0/info");
+  game.Tap("receiveAll");
+  game.Run(0.2);
+  ASSERT_NE(game.Label("scroll/0/info"), first) << "it has been claimed";
+
+  DateTimeUtil::SetServerTime(DateTimeUtil::Now() + Duration::OfDays(1));
+  game.Run(2);
+  EXPECT_EQ(game.Label("scroll/0/info"), first) << "by being here he has done it again";
+  EXPECT_EQ(game.Find<ButtonSet>("receiveAll")->type, ButtonType::Green);
 }
 
 }  // namespace

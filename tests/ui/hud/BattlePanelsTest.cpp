@@ -1,6 +1,9 @@
 #include "battle/stages/StageModel.h"
+#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Animator.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
 #include "game/root/GameManager.h"
 #include "game/stats/StatusConnector.h"
 #include "tables/stages/DB_StageCombatEffect.h"
@@ -11,6 +14,9 @@
 #include "ui/hud/SkillBuffConnector.h"
 #include "ui/hud/battle/DisplayBoardPanel.h"
 #include "ui/hud/battle/SkillBuffPanel.h"
+#include "ui/hud/bossmode/UI_BossIcon.h"
+#include "ui/hud/bossmode/UI_BossText.h"
+#include "ui/hud/bossmode/UI_StageGauge.h"
 #include "ui/hud/buffs/BattleBuff.h"
 #include "ui/hud/buffs/BuffTexts.h"
 #include "ui/hud/buffs/RouletteCostPanel.h"
@@ -67,6 +73,29 @@ TEST_F(BattlePanels, AnEmptySlotForThemTellsHowItIsFilled) {
   game.Tap("slot2");
   game.Run(0.2);
   EXPECT_NE(game.Label("ToastMessage").find("fill the gauge"), std::string::npos);
+}
+
+TEST_F(BattlePanels, ABossHasAGaugeOfItsOwnAndAWordThatStaysItsTime) {
+  const LogCapture log;
+  auto& mode = Template("BossMode").Make(&canvas);
+  game.Frame();
+  auto& gauge = *mode.FindBelow<UI_StageGauge>();
+  gauge.SetRate(0.4F);
+  for (const bool isBoss : {true, false}) {
+    gauge.SetBossMode(isBoss);
+    EXPECT_EQ(gauge.clock->IsActive(), isBoss);
+  }
+  auto& word = *mode.FindBelow<UI_BossText>();
+  word.SetText("soon", Color(), 2);
+  game.Run(1);
+  word.SetText("now", Color(), 2);
+  game.Run(1.5);
+  EXPECT_EQ(word.Owner().Find<Text>()->PlainText(), "now");
+  game.Run(1);
+  EXPECT_EQ(word.Owner().Find<Text>()->PlainText(), "");
+  // There is no such battle: nothing happens.
+  mode.FindBelow<UI_BossIcon>()->Owner().Find<Button>()->onClick();
+  EXPECT_EQ(log.Count(LogLevel::Error, ""), 0);
 }
 
 TEST_F(BattlePanels, AWordOverTheGaugeIsGoneByItself) {

@@ -1,5 +1,7 @@
 #include "ui/hud/bossmode/UI_StageGauge.h"
 
+#include <string>
+
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/motion/Animator.h"
@@ -10,10 +12,12 @@ COMPONENT(UI_StageGauge)
 void UI_StageGauge::SetRate(float rate) { gauge->fill = rate; }
 
 void UI_StageGauge::SetBossMode(bool isOn) {
-  const std::string look = isOn ? "_boss" : "";
-  gauge->SetSprite("gauge_full" + look);
-  gaugeBase->SetSprite("gauge_base" + look);
-  gaugeIcon->SetSprite("gauge_icon" + look);
+  const auto look = [=](const char* part) {
+    return std::string("stage_gauge#gauge_") + part + (isOn ? "_boss" : "");
+  };
+  gauge->SetSprite(look("full"));
+  gaugeBase->SetSprite(look("base"));
+  gaugeIcon->SetSprite(look("icon"));
   clock->SetActive(isOn);
 }
 

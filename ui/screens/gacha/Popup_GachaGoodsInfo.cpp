@@ -13,7 +13,8 @@ Popup_GachaGoodsInfo& Popup_GachaGoodsInfo::Set(const std::string& identifier) {
   box->SetGrade(InventoryModel::GetGrade(identifier));
   title->SetText(InventoryModel::GetLocalText(identifier));
   const InventoryType type = InventoryModel::GetInventoryItemType(identifier);
-  if (type == InventoryType::Currency) info->SetKey(InventoryModel::GetCurrencyInfo(identifier));
+  if (type == InventoryType::Currency || type == InventoryType::MissionShopCoin)
+    info->SetKey(InventoryModel::GetCurrencyInfo(identifier));
   if (type == InventoryType::Consumable)
     info->SetKey(InventoryModel::GetConsumablesInfo(identifier));
   return *this;

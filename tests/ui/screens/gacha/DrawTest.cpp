@@ -3,9 +3,12 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "progression/gacha/GachaModel.h"
+#include "tables/skills/DB_SpiritStone.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/gacha/GachaIcon.h"
+#include "ui/screens/gacha/ItemInfo.h"
 
 namespace {
 
@@ -65,6 +68,30 @@ TEST_F(Draws, ThoseThatGoOnByThemselvesEndWithTheTickets) {
   screen->Tap("Popup_GachaResult/ten");
   screen->Run(1);
   EXPECT_EQ(Tickets(), 2);
+}
+
+TEST_F(Draws, AllGoodsAreExplained) {
+  Begin(0);
+  for (const char* item : {"Ruby", "MissionShopCoin", "SupplyBox"}) {
+    ItemInfo::Open(item);
+    screen->Run(0.3);
+    EXPECT_GT(screen->Label("Popup_GachaGoodsInfo/info").size(), 10U) << item;
+    PopupConnector::HideAll();
+  }
+}
+
+TEST_F(Draws, AStoneCanStepOutByItself) {
+  Begin(0);
+  auto& tile = *screen->Show("GachaIcon").Find<GachaIcon>();
+  int times = 0;
+  tile.Set(*DB_SpiritStone::GetEntity("SpiritStone1")).SetComplete([&] { ++times; });
+  screen->Run(0.05);
+  EXPECT_EQ(times, 0);
+  screen->Run(1);
+  EXPECT_EQ(times, 1);
+  EXPECT_FALSE(tile.info->IsActive());
+  tile.SetItem("Ring1", true);
+  EXPECT_TRUE(tile.info->IsActive()) << "gear tells its kind";
 }
 
 TEST_F(Draws, WhoStopsThemKeepsTheRest) {

@@ -105,7 +105,8 @@ void UI_GachaItem::ShowAd() {
   adButton->SetButton(canView ? ButtonType::Blue : ButtonType::Gray);
   adLabel->SetText(
       StringUtil::GetString("treasure_btn_gacha_time", GachaModel::GetAdGachaCount(type)));
-  adCount->SetText(Format("{0}/{1}", std::max<int64_t>(mostToday - watched, 0), mostToday));
+  adCount->SetText(Format("<sprite name=\"tickets#Ad\"> {0}/{1}",
+                          std::max<int64_t>(mostToday - watched, 0), mostToday));
   const bool isCooling = !GachaModel::IsAdMaxView(type) && GachaModel::IsAdCoolTime(type);
   coolTime->Owner().SetActive(isCooling);
   adCount->Owner().SetActive(!isCooling);

@@ -55,6 +55,10 @@ Popup_ColleagueComplete& Popup_ColleagueComplete::SetInfo(const std::string& all
   return *this;
 }
 
-BasePopup& Popup_ColleagueComplete::_Hide() {
-  return Time::Real() - openTime < shortestFeast ? *this : BasePopup::_Hide();
+bool Popup_ColleagueComplete::IsOver() const { return Time::Real() - openTime >= shortestFeast; }
+
+BasePopup& Popup_ColleagueComplete::_Hide() { return IsOver() ? BasePopup::_Hide() : *this; }
+
+void Popup_ColleagueComplete::OnClickClose() {
+  if (IsOver()) RaiseAndHide(PopupEventType::Close);
 }

@@ -23,7 +23,10 @@ class Popup_ColleagueComplete : public PopupOf<Popup_ColleagueComplete> {
   Popup_ColleagueComplete& SetInfo(const std::string& ally);
   BasePopup& _Show() override;
   BasePopup& _Hide() override;
+  void OnClickClose() override;
 
  private:
+  bool IsOver() const;
+
   double openTime = 0;
 };

@@ -207,6 +207,7 @@ void Popup_ColleagueInfo::OnClickEquip() {
       !InventoryModel::SetEquipItem(colleagueId, EquippedType::Colleague))
     return;
   stage->Rejoice();
+  Raise(PopupEventType::ColleagueEquip);
   _Refresh();
   BattlePower::Show();
 }

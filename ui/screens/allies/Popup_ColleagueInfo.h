@@ -20,7 +20,8 @@ class UICurrency;
 }  // namespace Tandrel
 
 // An ally: what it is worth, and all that the player does for it. Snacks raise its level as long as
-// he holds the button; at the end of its levels the same button leads to its promotion.
+// he holds the button; at the end of its levels the same button leads to its promotion. The
+// opener hears ColleagueEquip, ColleagueInformation, and Close.
 class Popup_ColleagueInfo : public PopupOf<Popup_ColleagueInfo> {
  public:
   Ref<AllyStage> stage;
@@ -55,6 +56,7 @@ class Popup_ColleagueInfo : public PopupOf<Popup_ColleagueInfo> {
   Popup_ColleagueInfo& SetInfo(const std::string& ally);
   BasePopup& _Set(const std::string& ally) override { return SetInfo(ally); }
   BasePopup& _Refresh() override;
+  void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
 
  protected:
   void OnCreate() override;

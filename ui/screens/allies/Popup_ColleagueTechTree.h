@@ -58,6 +58,7 @@ class Popup_ColleagueTechTree : public PopupOf<Popup_ColleagueTechTree> {
   Popup_ColleagueTechTree& SetInfo(const std::string& id);
   BasePopup& _Set(const std::string& ally) override { return SetInfo(ally); }
   BasePopup& _Refresh() override;
+  void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
 
  private:
   // None while the player does not have it.

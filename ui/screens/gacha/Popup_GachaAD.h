@@ -21,6 +21,7 @@ class Popup_GachaAD : public PopupOf<Popup_GachaAD> {
   METHODS_OF(BasePopup, OnClickConfirm, OnClickAdvertisement)
 
   Popup_GachaAD& SetType(GachaType type);
+  void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
 
  private:
   void OnClickConfirm() { RaiseAndHide(PopupEventType::Confirm); }

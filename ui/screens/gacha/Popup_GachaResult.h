@@ -47,6 +47,7 @@ class Popup_GachaResult : public PopupOf<Popup_GachaResult> {
   bool isTicket() const;
 
   BasePopup& _Show() override;
+  void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
 
  protected:
   void OnCreate() override;

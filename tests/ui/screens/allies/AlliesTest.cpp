@@ -22,6 +22,7 @@
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/allies/CollectionItem.h"
+#include "ui/screens/allies/Popup_ColleagueInfo.h"
 #include "ui/screens/allies/UI_ColleagueTechTreeItem.h"
 #include "ui/screens/allies/UI_Page_Pet.h"
 
@@ -192,6 +193,17 @@ TEST_F(AllyScreens, TalentsAreLearnedByHoldingAndForgottenForRubies) {
   EXPECT_EQ(screen->Label("Popup_ColleagueTechTree/textStatus"), "+1 ▶ +2") << "and it begins anew";
   Tap("Popup_ColleagueTechTree/btnReset");
   EXPECT_FALSE(screen->IsShown("Popup_Question"));
+}
+
+TEST_F(AllyScreens, WhoeverOpensAnAllyHearsWhatThePlayerDoes) {
+  std::string heard;
+  PopupConnector::Show<Popup_ColleagueInfo>()->SetInfo(mochi).SetEvent(
+      [&](const PopupEventDataPtr&, PopupEventType type) { heard += EnumName(type) + " "; });
+  screen->Run(0.5);
+  Tap("btnEquip");
+  Tap("Popup_ColleagueInfo/closeButton");
+  EXPECT_EQ(heard, "ColleagueEquip Close ");
+  EXPECT_FALSE(PopupConnector::IsOpen());
 }
 
 TEST_F(AllyScreens, AMarkOfTheNewStaysForOneVisit) {

@@ -129,6 +129,15 @@ void Diary::LookAround() {
   if (!text.empty()) Note(text);
 }
 
+void Diary::CountFight(bool isWon, bool isOnRoad) {
+  ++fights;
+  if (!isWon) ++losses;
+  if (!isOnRoad) return;
+  if (isWon) ++gained;
+  lossesInARow = isWon ? 0 : lossesInARow + 1;
+  longestRow = std::max(longestRow, lossesInARow);
+}
+
 void Diary::EndDay() {
   const auto& quests = *Tandrel::QuestSystemSO::Instance();
   const auto stat = [](FinalStatusType type) {
@@ -141,12 +150,12 @@ void Diary::EndDay() {
     if (const std::string item = EquipmentModel::GetNowEquip(slot); !item.empty())
       gear += ", " + item;
   Note(
-      Format("evening at {0}: {1} fights, {2} lost; attack {3}, health {4}, growth {5}{6}; "
-             "quest {7}: {8}",
-             StageModel::GetStageTitle().second, fights, losses,
+      Format("evening at {0}: {1} stages gained; {2} fights, {3} lost, {4} in a row on one stage; "
+             "attack {5}, health {6}, growth {7}{8}; quest {9}: {10}",
+             StageModel::GetStageTitle().second, gained, fights, losses, longestRow,
              stat(FinalStatusType::AttackDamage), stat(FinalStatusType::TotalHealth),
              GrowthModel::nowTier(), gear, quests.mainQuestOrder, quests.GetQuestTitle()));
-  fights = losses = 0;
+  fights = losses = gained = longestRow = 0;
   for (auto& [name, purse] : purses) {
     purse.idleDays = purse.amount > purse.earned ? purse.idleDays + 1 : 0;
     purse.earned = 0;

@@ -24,13 +24,13 @@ class Diary {
   void Note(const std::string& text);
   // Looks what the player has that he did not have before.
   void LookAround();
-  // The day is over: tells how it ended, and which currencies pile up.
+  void CountFight(bool isWon, bool isOnRoad);
+  // The day is over: tells how it went, and which currencies pile up.
   void EndDay();
 
   double Seconds() const;
-  // Told by whoever plays: the time, and the day's battles.
+  // Told by whoever plays.
   double played = 0;
-  int fights = 0, losses = 0;
   // Every new thing, for the first quarter of an hour is to be full of them.
   std::vector<Line> news;
   std::vector<Line> lines;
@@ -44,6 +44,9 @@ class Diary {
   const bool isAloud;
   Date start;
   std::set<std::string> seen;
+  // Of the day: all battles, the stages won, and the longest row of losses on one stage. A row goes
+  // on over night.
+  int fights = 0, losses = 0, gained = 0, lossesInARow = 0, longestRow = 0;
   struct Purse {
     int64_t amount = 0;
     // What today has brought, and on how many evenings in a row there was more left than that.

@@ -31,8 +31,9 @@ namespace {
 constexpr double frame = 1.0 / 30;
 // What a player needs to go through his things at home.
 constexpr double errandSeconds = 20;
-// He tries a lost battle again when he is so much stronger.
-constexpr double stronger = 1.15;
+// So much stronger he tries a lost stage again, and so much a lost dungeon, whose levels lie further
+// apart.
+constexpr double stronger = 1.15, muchStronger = 2;
 constexpr double longestBattle = 300;
 // So often he loses before he leaves, and so often he wins before he goes home to spend it.
 constexpr int patience = 3;
@@ -108,7 +109,7 @@ void Player::PlayDay(int number) {
 
 void Player::Visit(double minutes) {
   end = diary.Seconds() + minutes * 60;
-  losses = 0;
+  int losses = 0;
   // He plays without a server, which would tell of them.
   Tandrel::GameManager::Instance().gameEventSystem->FollowCalendar();
   Run(1);
@@ -120,7 +121,8 @@ void Player::Visit(double minutes) {
     if (isStronger) Run(errandSeconds);
     diary.LookAround();
     VisitDungeons();
-    if (losses > 0 && (!isStronger || losses >= patience)) break;
+    // Whoever comes back tries his luck; whoever has just lost looks first what he has gained.
+    if (losses > 0 && (losses >= patience || !HasGrown(DungeonType::Normal, stronger))) break;
     if (FightOn())
       losses = 0;
     else
@@ -153,8 +155,12 @@ bool Player::Fight(DungeonType type, int64_t level) {
   }
   const bool isWon =
       static_cast<bool>(PopupConnector::GetNowPopup().As<Popup_NormalStageSuccess>());
-  ++diary.fights;
-  if (!isWon) ++diary.losses;
+  // Nobody can beat the world boss.
+  if (type != DungeonType::WorldBoss) diary.CountFight(isWon, type == DungeonType::Normal);
+  if (isWon)
+    lostWith.erase(type);
+  else
+    lostWith[type] = Power();
   return isWon;
 }
 
@@ -213,8 +219,12 @@ bool Player::HasLevelToTry(DungeonType type) const {
     const auto tier = TierModel::Get("Tier" + std::to_string(next));
     if (!tier || tier->worldTreeLevel() > UserInfoModel::Instance().worldTree->value) return false;
   }
+  return HasGrown(type, muchStronger);
+}
+
+bool Player::HasGrown(DungeonType type, double factor) const {
   const auto lost = lostWith.find(type);
-  return lost == lostWith.end() || Power() > lost->second * stronger;
+  return lost == lostWith.end() || Power() > lost->second * factor;
 }
 
 void Player::VisitDungeons() {
@@ -222,10 +232,7 @@ void Player::VisitDungeons() {
        {DungeonType::Tier, DungeonType::Ruby, DungeonType::Equipment, DungeonType::Colleague,
         DungeonType::SpiritStone, DungeonType::Treasure, DungeonType::InfiniteTower}) {
     while (diary.Seconds() < end && HasLevelToTry(type)) {
-      if (Fight(type, -1))
-        lostWith.erase(type);
-      else
-        lostWith[type] = Power();
+      Fight(type, -1);
       GoHome();
     }
   }

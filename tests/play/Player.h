@@ -44,13 +44,14 @@ class Player {
   // begun already.
   bool Fight(DungeonType type, int64_t level);
   bool HasLevelToTry(DungeonType type) const;
+  // Since he last lost there.
+  bool HasGrown(DungeonType type, double factor) const;
   void VisitDungeons();
 
   double end = 0;
   // The stage that holds him up, and since when.
   int64_t wall = 0;
   double wallSince = 0;
-  int losses = 0;
   // How strong he was when he last lost there.
   std::map<DungeonType, double> lostWith;
   int64_t bossDay = 0;

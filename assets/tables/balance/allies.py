@@ -69,9 +69,10 @@ def allies():
 
 
 def nodes(ally, order):
-    # By the time that the next ally comes its tree is learned.
-    stage = STAGES[order]
-    guard = curves.percents("techTree", STAGES[1:], curves.GUARD)[order - 1]
+    # Its tree is learned soon, long before the next ally comes.
+    learned = [(joins + following) / 2 for joins, following in zip(STAGES, STAGES[1:])]
+    stage = learned[order - 1]
+    guard = curves.percents("techTree", learned, curves.GUARD)[order - 1]
     worth = {
         "ColleageIndividualAttackDamage": ally["attackDamage"] / 2,
         "ColleageIndividualLevelupAttackDamage": ally["levelupAttackDamage"] / 4,

@@ -43,8 +43,8 @@ def increase(stage, start):
 
 # Who gives which share of the increases...
 INCREASE_SHARE = {
-    "training": 0.40,
-    "equipment": 0.35,
+    "training": 0.55,
+    "equipment": 0.20,
     "growth": 0.12,
     "treasure": 0.05,
     "techTree": 0.08,
@@ -123,7 +123,7 @@ def price(stage, minutes):
 # chapter 1 flies by in a quarter of an hour, after a few days it is a dozen stages a day.
 PACE = 0.75
 PACE_GROWTH = 1.11
-PACE_MAX = 41
+PACE_MAX = 35
 
 
 def minutes(stage):
@@ -163,14 +163,15 @@ def flasks(stage):
 # Seconds that a hero of just the right strength needs for a foe and for a boss, and that he would
 # last against them.
 SECONDS_PER_FOE = 0.8
-SECONDS_PER_BOSS = 5
+SECONDS_PER_BOSS = 4
 SECONDS_TO_LIVE = 45
 
 
 # Skills, forms, the ally and the pet make the hero's side so much stronger than his own stats say: the
 # factor at some stages, and between them in the same proportion. It is what the program that plays was
 # found to have; a higher one makes that part of the road longer.
-HELP = {1: 1, 50: 3, 100: 9, 130: 10, 170: 18, 240: 30, 300: 38, 340: 34, STAGES: 1}
+HELP = {1: 1, 50: 3, 75: 9.9, 100: 12, 120: 10, 140: 8.2, 160: 8.3, 180: 5.8, 200: 9.7, 220: 6.3,
+        240: 5, 260: 6.9, 280: 5.1, 300: 3.4, 320: 4.8, 340: 3.5, 360: 2.5, 380: 2.1, STAGES: 1}
 
 
 def side(stage):

@@ -38,6 +38,9 @@ DUNGEONS = {
     "Tier": Dungeon(hero.PROMOTIONS, 36, 370, [], [], [1]),
 }
 
+# Where a day brings tickets, ads bring so many more.
+TICKETS_BY_ADS = 1
+
 # Each tenth floor of the tower has a boss.
 FLOORS_TO_A_BOSS = 10
 
@@ -99,6 +102,9 @@ def build():
                 "combatEffectGroup": "",
             })
         sheet.write(f"Dungeon{kind}", rows)
+    sheet.write("DungeonType", [
+        {**row, "dailyAdCount": TICKETS_BY_ADS if int(row["dailyTicketCount"]) > 0 else 0}
+        for row in sheet.read("DungeonType").values()])
     strength = curves.strength(WORLD_BOSS_STAGE)
     sheet.write("DungeonCommon", [
         {

@@ -38,7 +38,7 @@ BOSSES = [
     ("Wind", 1.0, 1.0, 1.8, 1.4, 1.8, 1.0, 0.8, 0.05),
     ("Neutral", 1.2, 0.8, 2.0, 1.0, 1.8, 1.0, 0.0, 0.05),
     ("Fire", 1.0, 1.3, 2.4, 1.6, 2.0, 1.2, 0.8, 0.10),
-    ("Water", 1.3, 0.9, 1.8, 1.2, 2.4, 0.8, 1.0, 0.05),
+    ("Water", 1.1, 0.9, 1.8, 1.2, 2.4, 0.8, 1.0, 0.05),
     ("Wind", 0.9, 0.9, 1.2, 2.2, 1.8, 1.0, 1.2, 0.20),
     ("Water", 1.1, 1.2, 2.0, 1.2, 2.0, 2.0, 0.5, 0.10),
     ("Fire", 1.0, 1.3, 2.4, 1.4, 2.4, 1.3, 0.8, 0.15),
@@ -57,11 +57,12 @@ def number(body, element):
 
 
 def average(numbers):
-    """The average health of such foes and their damage a second, bosses aside."""
+    """The average health of such foes and their damage a second, bosses aside. A strike twice as heavy
+    counts four times, for the hero's armour keeps off half as much of it."""
     bodies = list(BODIES.values())
     found = [bodies[number // 10] for number in numbers if number < boss(1)]
     return (sum(body[0] for body in found) / len(found),
-            sum(body[1] / body[2] for body in found) / len(found))
+            sum(body[1] ** 2 / body[2] for body in found) / len(found))
 
 
 def boss(chapter):

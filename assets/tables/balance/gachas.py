@@ -13,11 +13,12 @@ POOLS = {
     "Skill": ["Skill"],
 }
 
-# Each level draws higher ranks than the one before. These are its highest, for items of thirty ranks,
-# and how many are drawn below it; each rank is drawn half as often as the one below.
+# Each level draws one rank more than the one before, for two at once would make a hero fly through a
+# chapter. These are its highest, for items of thirty ranks, and how many are drawn below it; each rank
+# is drawn half as often as the one below.
 RANKS = 30
-HIGHEST = [3, 4, 5, 6, 7, 8, 9, 10, 12, 13, 14, 16, 17, 19, 20, 22, 24, 26, 28, 30]
-DEPTH = 7
+HIGHEST = list(range(3, RANKS + 1))
+DEPTH = 5
 RARER = 0.5
 WHOLE = 1000000
 
@@ -25,12 +26,12 @@ WHOLE = 1000000
 # way through the first stages, and so many a day after that.
 FIRST_STAGES = 60
 FIRST_POINTS = 250
-POINTS_A_DAY = 72
+POINTS_A_DAY = 104
 
 DRAWS = {10: curves.RUBY_DRAW, 35: curves.RUBY_DRAW * 34 // 10}
 
 # What an ad pays for: seconds between two, how many a day, and how many items.
-ADS = {"Cooltime": 600, "DailyCount": 3, "AmountMin": 10, "AmountIncrease": 1, "AmountMax": 35}
+ADS = {"Cooltime": 600, "DailyCount": 1, "AmountMin": 10, "AmountIncrease": 1, "AmountMax": 10}
 
 
 def scaled(rank, ranks):

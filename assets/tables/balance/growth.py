@@ -9,8 +9,10 @@ TIERS_PER_GROUP = 6
 LEVELS = [10, 10, 15, 15, 20, 20, 20]
 STEP = [1.12, 1.12, 1.09, 1.09, 1.07, 1.07, 1.07]
 TIERS = TIERS_PER_GROUP * len(LEVELS)
-# The first tiers follow one another faster.
+# The first tiers follow one another faster. The last one would end some stages after the road, so that
+# gold makes the hero stronger to its very end.
 HASTE = 1.35
+STAGES_BEYOND = 15
 
 # Of all gold that comes in, growth takes this share, and the lessons this one while they last.
 GOLD_SHARE = 0.6
@@ -49,8 +51,8 @@ TOWN_STEP = 1.08
 
 
 def stage_of(tier):
-    """The stage at which a tier begins; the one after the last is the end of the road."""
-    return curves.stage_at(((tier - 1) / TIERS) ** HASTE)
+    """The stage at which a tier begins; the one after the last begins where the last would end."""
+    return curves.stage_at(((tier - 1) / TIERS) ** HASTE, last=curves.STAGES + STAGES_BEYOND)
 
 
 def first_price(total, levels, step):

@@ -250,7 +250,7 @@ DAILY = [
     ("Daily_Skill", "GachaCountSkill", 20, "SkillGachaTicket", 10),
     ("Daily_Dungeon", "DungeonClearCountAnyone", 3, "Snack", 30),
     ("Daily_All", "DailyQuestClearCount", 6, "Ruby", 200),
-    ("Daily_Gift", "DailyQuestClearCount", 3, "SkillGachaTicket", 20),
+    ("Daily_Gift", "DailyQuestClearCount", 3, "SkillGachaTicket", 10),
 ]
 # Whose reward costs an ad.
 DAILY_ADS = ["Daily_Gift"]

@@ -33,7 +33,7 @@ NEWCOMERS = {
 # The last stage of a chapter: its foes are so much stronger than the road would make them.
 FINALE = 1.0
 # A boss strikes so much harder than a foe.
-BOSS_STRIKE = 1.7
+BOSS_STRIKE = 1.5
 # Armour, as a share of the damage of a fit hero's strike: at 0.25 he loses a ninth of it.
 ARMOUR = 0.25
 # A hero has an accuracy of 100, so only nimble bodies get out of his way, and foes miss a hero whose
@@ -43,7 +43,7 @@ ACCURACY = 30
 
 # The health of a stage's foes on the average and their damage a second, and among how many drafts they
 # are chosen.
-FAIR = (1.1, 0.7)
+FAIR = (1.1, 0.75)
 DRAFTS = 20
 
 # Rubies of a first victory.
@@ -59,6 +59,8 @@ FINDS = [("Dice", 0.5, 1), ("Ruby", 0.3, 1), ("Snack", 0.3, 2), ("Flask", 0.25, 
          ("Branch", 0.12, 1)]
 # One at a time; of flasks as many as research needs, in so many minutes away a day.
 MINUTES_AWAY = 1300
+# What an ad adds to that, in minutes away.
+MINUTES_BY_AD = 30
 # Gear and stones: the kind, its chance in a minute, the first chapter, and the best rank that ever
 # falls, which comes on the last stage.
 RARE_FINDS = [("Weapon", 0.02, 1, 22), ("Armor", 0.02, 1, 22), ("SpiritStone", 0.015, 3, 16),
@@ -98,14 +100,14 @@ def boss_of(chapter, number):
 
 
 def waves(chapter, number):
-    """The sizes of a stage's waves: a short walk at first, a crowd later."""
-    progress = number / curves.CHAPTERS[chapter - 1]
+    """The sizes of a stage's waves: a short walk at first, and one more foe now and then. Nowhere do
+    several come at once, for that would be a wall, and the chapter after it a gift."""
     if chapter == 1:
         sizes = [3, 3] if number < 3 else [3, 4, 4] if number < 10 else [4, 4, 5]
-    elif progress <= 0.5:
-        sizes = [4, 4, 4]
     else:
-        sizes = [4, 5, 5] if chapter < 5 else [4, 5, 5, 5]
+        count = 3 if chapter < 5 else 4
+        larger = min(count - 1, count * number // curves.CHAPTERS[chapter - 1])
+        sizes = [4] * (count - larger) + [5] * larger
     return sizes[:-1] + [1] if is_boss(chapter, number) else sizes
 
 
@@ -233,6 +235,9 @@ def build():
         })
         rare += rare_finds(level, chapter, name)
         difficulties.append(difficulty(level, chapter, number))
+    common = sheet.read("StageCommon")
+    common["AfkRewardAdTime"]["value"] = MINUTES_BY_AD
+    sheet.write("StageCommon", list(common.values()))
     sheet.write("Stage", rows)
     sheet.write("StageDrop", drops)
     sheet.write("StageSpecialDrop", rare)

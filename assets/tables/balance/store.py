@@ -54,8 +54,8 @@ def products():
 
 def free_goods():
     yield product("daily_ruby_free", "Daily", "Free", 0, {"Ruby": 100}, 1, "Day", store="Daily")
-    yield product("daily_skillgacha", "Daily", "Ad", 0, {"SkillGachaTicket": 10}, 1, "Day", store="Daily")
-    yield product("daily_equipmentgacha", "Daily", "Ad", 0, {"EquipmentGachaTicket": 10}, 1, "Day",
+    yield product("daily_skillgacha", "Daily", "Ad", 0, {"SkillGachaTicket": 5}, 1, "Day", store="Daily")
+    yield product("daily_equipmentgacha", "Daily", "Ad", 0, {"EquipmentGachaTicket": 5}, 1, "Day",
                   store="Daily")
 
 
@@ -251,7 +251,7 @@ FIRST_PURCHASE = [
     {"Ruby": 3 * DAY, "SkillGachaTicket": 150},
 ]
 
-BUFFS = [("AdBuff1", "AttackDamage", 1.5), ("AdBuff2", "HealthPower", 1.5),
+BUFFS = [("AdBuff1", "AttackDamage", 1.25), ("AdBuff2", "HealthPower", 1.25),
          ("AdBuff3", "SkillCoolTime", 0.15), ("AdBuff4", "AttackDamage", 1.2)]
 
 

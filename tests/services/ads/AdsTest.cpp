@@ -53,7 +53,7 @@ TEST_F(Ads, BringBuffsThatEndByThemselvesAndAreNotPushedAnew) {
   const double before = AttackDamage();
   const auto begin = [](const char* buff) { AdModel::SetBuff(buff, {}, {}); };
   begin("AdBuff1");
-  EXPECT_NEAR(AttackDamage(), before * 1.5, before * 1e-6);
+  EXPECT_NEAR(AttackDamage(), before * 1.25, before * 1e-6);
   game.Run(60);
   begin("AdBuff1");
   EXPECT_EQ(AdModel::GetBuffEndTime("AdBuff1"), DateTimeUtil::Now() + Duration::OfMinutes(30));
@@ -72,5 +72,5 @@ TEST_F(Ads, BringBuffsThatEndByThemselvesAndAreNotPushedAnew) {
 
   StoreModel::PurchaseSuccess("apecial_adbuff", {}, "", false);
   EXPECT_TRUE(AdModel::IsBuffON("AdBuff4"));
-  EXPECT_NEAR(AttackDamage(), before * 1.5 * 1.2, before * 1e-6) << "from the moment he pays";
+  EXPECT_NEAR(AttackDamage(), before * 1.25 * 1.2, before * 1e-6) << "from the moment he pays";
 }

@@ -113,7 +113,7 @@ TEST_F(HouseAds, MakeHimHitHarderInTheFightThatWaitsForThem) {
   Tap("Popup_BuffAD/items[0]/offButton");
   const double moment = Time::Game();
   Watch();
-  EXPECT_NEAR(Blow(), before * 1.5, before * 1e-6);
+  EXPECT_NEAR(Blow(), before * 1.25, before * 1e-6);
   EXPECT_LT(Time::Game() - moment, 1);
   EXPECT_TRUE(screen.IsShown("Popup_BuffAD/items[0]/remainTime"));
   EXPECT_FALSE(screen.IsShown("Popup_BuffAD/items[1]/remainTime"));
@@ -127,8 +127,8 @@ TEST_F(HouseAds, MakeHimHitHarderInTheFightThatWaitsForThem) {
 
 TEST_F(HouseAds, PayInEveryScreenThatOffersOne) {
   const auto open = [](NavigationEventType type) { NavigationEvent(nullptr, type, nullptr); };
-  const auto takeTickets = [] {
-    const auto ticket = DungeonModel::GetTicketType(DungeonType::Ruby);
+  const auto takeTickets = [](DungeonType dungeon) {
+    const auto ticket = DungeonModel::GetTicketType(dungeon);
     CurrencyModel::Add(ticket, -CurrencyModel::GetCount(ticket), "test");
   };
   struct Offer {
@@ -158,14 +158,14 @@ TEST_F(HouseAds, PayInEveryScreenThatOffersOne) {
        }},
       {"a ticket, in the list",
        [&] {
-         takeTickets();
+         takeTickets(DungeonType::Ruby);
          Tap("tabPanel/tabs[3]");
          Tap("Page_Adventure/items[0]/adBubble");
        }},
       {"a ticket, in its popup",
        [&] {
-         takeTickets();
-         Tap("Page_Adventure/items[0]");
+         takeTickets(DungeonType::Equipment);
+         Tap("Page_Adventure/items[3]");
          Tap("Popup_Dungeon/adBubble");
        }},
       {"what he earned at home",

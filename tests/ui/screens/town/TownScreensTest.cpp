@@ -48,6 +48,29 @@ TEST_F(TownScreens, AFarmIsBuiltRaisedAndItsFlowersSoldByTaps) {
   EXPECT_TRUE(TownStorageInfo::Instance().items.empty());
 }
 
+TEST_F(TownScreens, TheMineLeadsToTheMarketAndTheGateToTheFight) {
+  CurrencyModel::Add(CurrencyType::Gold, 1'000'000, "test");
+  while (TownModel::myWorldTreeLevel() < 3) TownModel::FieldBuildingLevelUp("WorldTree");
+  TownModel::FieldBuildingConstruction("Mine");
+  screen->Run(1);
+  Tap("Mine");
+  ASSERT_TRUE(screen->IsShown("Mine/popup"));
+  Tap("Mine/goMarket");
+  EXPECT_FALSE(screen->IsShown("Mine/popup"));
+  EXPECT_TRUE(screen->IsShown("Popup_TownManage")) << "where it can be built";
+  screen->PressBack();
+  screen->Run(0.5);
+  TownModel::FieldBuildingConstruction("Market");
+  screen->Run(1);
+  Tap("Mine"), Tap("Mine/goMarket");
+  EXPECT_TRUE(screen->IsShown("Popup_FieldShop"));
+  Tap("mine");
+  EXPECT_TRUE(screen->IsShown("Mine/popup"));
+  Tap("Gate");
+  screen->Run(3);
+  EXPECT_TRUE(Tandrel::GameManager::isBattleScene());
+}
+
 TEST_F(TownScreens, AGrownTreeOpensLandAndShowsItsGifts) {
   Tandrel::GameManager::Instance().townBoundIndex = 0;
   while (TownModel::myWorldTreeLevel() < 4) TownModel::FieldBuildingLevelUp("WorldTree");

@@ -85,11 +85,11 @@ Task<> TownFighter::Attack() {
 }
 
 void TownFighter::TakeDamage() {
-  if (willDead || type != CharacterType::Enemy) return;
+  if (willDead) return;
   SceneObject& body = nowSpineController->Owner();
   body.SetLocalScale({0.9F, 1.1F, 1});
   Tween::Scale(body, 1, 0.15);
-  if (--hitsLeft > 0) return;
+  if (type != CharacterType::Enemy || --hitsLeft > 0) return;
   willDead = true;
   Die().Forget();
 }

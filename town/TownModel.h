@@ -55,12 +55,14 @@ class TownModel {
   static int nextWorldTreeLevel();
   // As the tree allows today.
   static int GetMaxBuildingLevel(std::string_view building);
+  // How far the tree must grow until that one may; 0 when no tree is tall enough.
+  static int GetTreeLevelForNext(std::string_view building);
 
   static RowPtr<DB_FieldWorldTree> GetWorldTreeData(int level);
   static RowPtr<DB_FieldWorldTree> GetMyWorldTreeData();
   static RowPtr<DB_FieldStorageLevel> GetStorageData(int level);
-  // The building that the tree allows at that level, or none.
-  static RowPtr<DB_FieldBuilding> GetUnlockBuilding(int treeLevel);
+  // The buildings that the tree allows from that level on.
+  static std::vector<RowPtr<DB_FieldBuilding>> GetUnlockBuilding(int treeLevel);
 
   // Built farms, in the order of the list; another one than that, or itself if it is the only one.
   static std::vector<std::string> GetFarmList();

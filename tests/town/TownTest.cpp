@@ -5,8 +5,10 @@
 #include "game/items/CurrencyModel.h"
 #include "game/save/records/UserInfoBuildingFarm.h"
 #include "game/save/records/UserInfoBuildingMarket.h"
+#include "game/save/records/UserInfoBuildingStorage.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "tables/town/DB_FieldMarket.h"
+#include "tables/town/DB_FieldStorageLevel.h"
 #include "tests/game/SavedGame.h"
 #include "town/SlowTreeUpgrade.h"
 #include "town/TownMine.h"
@@ -58,6 +60,17 @@ TEST_F(Town, TheTreeBoundsAllLevelsAndGivesItsGiftsAtOnce) {
   while (TownModel::FieldBuildingLevelUp("WorldTree")) continue;
   EXPECT_EQ(TownModel::myWorldTreeLevel(), TownModel::worldTreeMaxLevel());
   EXPECT_EQ(TownModel::nextWorldTreeLevel(), TownModel::worldTreeMaxLevel());
+}
+
+TEST_F(Town, TheStoreTellsHowFarTheTreeMustGrow) {
+  EXPECT_EQ(TownModel::GetMaxBuildingLevel("Storage"), 1);
+  const int tree = TownModel::GetTreeLevelForNext("Storage");
+  GrowTree(tree - 1);
+  EXPECT_EQ(TownModel::GetMaxBuildingLevel("Storage"), 1);
+  GrowTree(tree);
+  EXPECT_EQ(TownModel::GetMaxBuildingLevel("Storage"), 2);
+  SavedGame::State().storage->value = DB_FieldStorageLevel::CountEntities() - 1;
+  EXPECT_EQ(TownModel::GetTreeLevelForNext("Storage"), 0) << "there is no higher one";
 }
 
 TEST_F(Town, GoodsGrowWithTimeAndTheStoreNeverOverflows) {

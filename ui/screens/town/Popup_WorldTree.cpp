@@ -50,7 +50,7 @@ std::string Popup_WorldTree::WhatOpens() const {
   const auto add = [&](const char* key, const auto& what) {
     lines += StringUtil::GetString(key, what) + "\n";
   };
-  if (const auto building = TownModel::GetUnlockBuilding(nowPageLevel))
+  for (const auto& building : TownModel::GetUnlockBuilding(nowPageLevel))
     add("worldtree_levelup_unlock_building", TownModel::GetTitle(building->name()));
   if (const auto training = TrainingModel::GetRequirementValueEqualData(nowPageLevel))
     add("worldtree_leveluop_unlock_forestreserch",

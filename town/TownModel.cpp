@@ -208,6 +208,19 @@ void TownModel::SetNewStatus(std::string_view farm) {
       ->SetStatusItem(farm, GetFarmStatusValue(farm, GetLevel(farm)));
 }
 
+// --- Seeds that the tree itself bears ---
+
+void TownModel::SaveProduct(int64_t seeds) {
+  const int64_t room =
+      GetMyWorldTreeData()->storageMax() - CurrencyModel::GetCount(CurrencyType::Seed);
+  if (const int64_t kept = std::min(seeds, room); kept > 0)
+    CurrencyModel::Add(CurrencyType::Seed, kept, "Field_WorldTree_Save");
+}
+
+bool TownModel::IsMaxInStorage() {
+  return CurrencyModel::GetCount(CurrencyType::Seed) >= GetMyWorldTreeData()->storageMax();
+}
+
 // --- What it costs ---
 
 TownCost TownModel::GetUpgradeCost(std::string_view building, int nowLevel) {
@@ -307,8 +320,13 @@ bool TownModel::FieldBuildingConstruction(std::string_view building) {
   if (buildingState == TownBuildingState::UnableToBuild) CurrencyModel::ToastForCurrencyLack();
   if (buildingState != TownBuildingState::EnableToBuild) return false;
 
+  Pay(GetBuildCost(building), "Field_" + std::string(building) + "_Create");
+  Construct(building);
+  return true;
+}
+
+void TownModel::Construct(std::string_view building) {
   const std::string name(building);
-  Pay(GetBuildCost(building), "Field_" + name + "_Create");
   auto& state = Town();
   RecordPtr<UserInfoBuilding> record;
   if (GetBuildingType(building) == TownBuildingType::Farm)
@@ -325,7 +343,6 @@ bool TownModel::FieldBuildingConstruction(std::string_view building) {
   CountBuilding("BuildingConstruction" + name, 1);
   CountBuilding("BuildingConstructionCount", 0);
   onBuilt(name);
-  return true;
 }
 
 bool TownModel::FieldBuildingLevelUp(std::string_view building) {

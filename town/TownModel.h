@@ -76,6 +76,12 @@ class TownModel {
   static void SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector);
   static void SetNewStatus(std::string_view farm);
 
+  // --- Seeds that the tree itself bears ---
+
+  // It keeps no more than its level allows, but takes none away.
+  static void SaveProduct(int64_t seeds);
+  static bool IsMaxInStorage();
+
   // --- What it costs ---
 
   // The next level, from that one on; without one from its own.
@@ -99,10 +105,11 @@ class TownModel {
   static bool FieldBuildingLevelUp(std::string_view building);
   static PerRun<Event<const std::string&>> onBuilt;
   static PerRun<Event<const std::string&>> onLevelUp;
-  // The level that has been paid for, now or long ago.
+  // What has been paid for, now or long ago: the building, and its next level.
+  static void Construct(std::string_view building);
   static void Raise(std::string_view building);
+  static void Pay(const TownCost& cost, const std::string& eventName);
 
  private:
   static std::string StepFarm(std::string_view farm, int by);
-  static void Pay(const TownCost& cost, const std::string& eventName);
 };

@@ -115,7 +115,13 @@ Task<> TownManager::PlayTownBoundExtend() {
 
 void TownManager::OpenPopup(BasePopup& panel) { popupStack.emplace_back(&panel); }
 
+bool TownManager::IsPopupOpen() const {
+  return std::ranges::any_of(popupStack, [](const auto& panel) { return bool(panel); });
+}
+
 void TownManager::ClosePopup(BasePopup& panel) {
+  // Some go without a word, when all popups close at once.
+  std::erase_if(popupStack, [](const auto& one) { return !one; });
   if (popupStack.empty() || popupStack.back().Get() != &panel)
     return Log::Error("현재 팝업이 피크가아님.");
   popupStack.pop_back();

@@ -38,7 +38,7 @@ class TownManager : public Component {
   // The panels of the town that are open, the newest last. Only that one can be closed.
   void OpenPopup(BasePopup& panel);
   void ClosePopup(BasePopup& panel);
-  bool IsPopupOpen() const { return !popupStack.empty(); }
+  bool IsPopupOpen() const;
 
  protected:
   void OnCreate() override;

@@ -4,6 +4,8 @@
 #include "game/items/CurrencyModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "game/server/FirebaseManager.h"
+#include "game/server/RubyLogType.h"
 #include "services/ads/AdModel.h"
 #include "services/ads/AdvertisementSystem.h"
 #include "town/TownModel.h"
@@ -28,9 +30,11 @@ int64_t SlowTreeUpgrade::GetWorldTreeLevelUpImmediatelyCompleteCost() {
 
 bool SlowTreeUpgrade::CompleteWorldTreeImmediately() {
   if (TownModel::GetBuildingState("WorldTree") != TownBuildingState::LevelUpPlaying) return false;
-  if (!CurrencyModel::Spend(CurrencyType::Ruby, GetWorldTreeLevelUpImmediatelyCompleteCost(),
-                            "Field_WorldTree_LevelUp_Immediately", true))
+  const int64_t rubies = GetWorldTreeLevelUpImmediatelyCompleteCost();
+  if (!CurrencyModel::Spend(CurrencyType::Ruby, rubies, "Field_WorldTree_LevelUp_Immediately",
+                            true))
     return false;
+  FirebaseManager::Instance().LogRubyData(rubies, RubyLogType::WorldTree);
   TownModel::Raise("WorldTree");
   return true;
 }

@@ -71,6 +71,20 @@ int64_t SeedsFor(const DB_FieldFarm& farm, int level) {
   return seeds;
 }
 
+// How far it may grow while the tree is so tall.
+int MostUnderTree(std::string_view building, int treeLevel) {
+  switch (TownModel::GetBuildingType(building)) {
+    case TownBuildingType::WorldTree:
+      return TownModel::worldTreeMaxLevel();
+    case TownBuildingType::Storage:
+      return TownModel::GetWorldTreeData(treeLevel)->storageLevelMax();
+    case TownBuildingType::Farm:
+      return TownModel::GetWorldTreeData(treeLevel)->goldFarmLevelMax();
+    default:
+      return 1;
+  }
+}
+
 void CountBuilding(const std::string& counter, int64_t value) {
   if (const auto item = RequirementItemSO::Get(std::string_view(counter))) item->LogValue(value);
 }
@@ -129,16 +143,13 @@ int TownModel::nextWorldTreeLevel() {
 }
 
 int TownModel::GetMaxBuildingLevel(std::string_view building) {
-  switch (GetBuildingType(building)) {
-    case TownBuildingType::WorldTree:
-      return worldTreeMaxLevel();
-    case TownBuildingType::Storage:
-      return GetMyWorldTreeData()->storageLevelMax();
-    case TownBuildingType::Farm:
-      return GetMyWorldTreeData()->goldFarmLevelMax();
-    default:
-      return 1;
-  }
+  return MostUnderTree(building, myWorldTreeLevel());
+}
+
+int TownModel::GetTreeLevelForNext(std::string_view building) {
+  for (int tree = myWorldTreeLevel(); tree <= worldTreeMaxLevel(); ++tree)
+    if (GetLevel(building) < MostUnderTree(building, tree)) return tree;
+  return 0;
 }
 
 RowPtr<DB_FieldWorldTree> TownModel::GetWorldTreeData(int level) {
@@ -153,9 +164,10 @@ RowPtr<DB_FieldStorageLevel> TownModel::GetStorageData(int level) {
   return DB_FieldStorageLevel::GetEntity("StorageMaxLevel" + std::to_string(level));
 }
 
-RowPtr<DB_FieldBuilding> TownModel::GetUnlockBuilding(int treeLevel) {
-  return DB_FieldBuilding::FindEntity(
-      [=](const auto& row) { return row.order() > 0 && row.worldTreeUnlockLevel() == treeLevel; });
+std::vector<RowPtr<DB_FieldBuilding>> TownModel::GetUnlockBuilding(int treeLevel) {
+  auto rows = GetBuildingList();
+  std::erase_if(rows, [=](const auto& row) { return row->worldTreeUnlockLevel() != treeLevel; });
+  return rows;
 }
 
 std::vector<std::string> TownModel::GetFarmList() {
@@ -194,6 +206,19 @@ void TownModel::SetNewStatus(std::string_view farm) {
   StatusConnector::Instance()
       ->statusMap.Get(row->status())
       ->SetStatusItem(farm, GetFarmStatusValue(farm, GetLevel(farm)));
+}
+
+// --- Seeds that the tree itself bears ---
+
+void TownModel::SaveProduct(int64_t seeds) {
+  const int64_t room =
+      GetMyWorldTreeData()->storageMax() - CurrencyModel::GetCount(CurrencyType::Seed);
+  if (const int64_t kept = std::min(seeds, room); kept > 0)
+    CurrencyModel::Add(CurrencyType::Seed, kept, "Field_WorldTree_Save");
+}
+
+bool TownModel::IsMaxInStorage() {
+  return CurrencyModel::GetCount(CurrencyType::Seed) >= GetMyWorldTreeData()->storageMax();
 }
 
 // --- What it costs ---
@@ -295,8 +320,13 @@ bool TownModel::FieldBuildingConstruction(std::string_view building) {
   if (buildingState == TownBuildingState::UnableToBuild) CurrencyModel::ToastForCurrencyLack();
   if (buildingState != TownBuildingState::EnableToBuild) return false;
 
+  Pay(GetBuildCost(building), "Field_" + std::string(building) + "_Create");
+  Construct(building);
+  return true;
+}
+
+void TownModel::Construct(std::string_view building) {
   const std::string name(building);
-  Pay(GetBuildCost(building), "Field_" + name + "_Create");
   auto& state = Town();
   RecordPtr<UserInfoBuilding> record;
   if (GetBuildingType(building) == TownBuildingType::Farm)
@@ -313,7 +343,6 @@ bool TownModel::FieldBuildingConstruction(std::string_view building) {
   CountBuilding("BuildingConstruction" + name, 1);
   CountBuilding("BuildingConstructionCount", 0);
   onBuilt(name);
-  return true;
 }
 
 bool TownModel::FieldBuildingLevelUp(std::string_view building) {
@@ -341,7 +370,7 @@ void TownModel::Raise(std::string_view building) {
   if (isTree) {
     Town().worldTree->targetLevel = record->value;
     for (const auto& [item, amount] : GetMyWorldTreeData()->worldTreeReward())
-      InventoryModel::AddInventoryItem(item, amount, "Field_WorldTree_LevelUp_Reward");
+      InventoryModel::AddInventoryItem(item, amount, "Fied_WorldTree_LevelUp_Reward");
   }
   SetNewStatus(building);
   Tandrel::GameManager::Instance().ReadyBattlePower(0.1F);

@@ -55,12 +55,14 @@ class TownModel {
   static int nextWorldTreeLevel();
   // As the tree allows today.
   static int GetMaxBuildingLevel(std::string_view building);
+  // How far the tree must grow until that one may; 0 when no tree is tall enough.
+  static int GetTreeLevelForNext(std::string_view building);
 
   static RowPtr<DB_FieldWorldTree> GetWorldTreeData(int level);
   static RowPtr<DB_FieldWorldTree> GetMyWorldTreeData();
   static RowPtr<DB_FieldStorageLevel> GetStorageData(int level);
-  // The building that the tree allows at that level, or none.
-  static RowPtr<DB_FieldBuilding> GetUnlockBuilding(int treeLevel);
+  // The buildings that the tree allows from that level on.
+  static std::vector<RowPtr<DB_FieldBuilding>> GetUnlockBuilding(int treeLevel);
 
   // Built farms, in the order of the list; another one than that, or itself if it is the only one.
   static std::vector<std::string> GetFarmList();
@@ -73,6 +75,12 @@ class TownModel {
   // Pushes what all of them give, and what one gives.
   static void SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector);
   static void SetNewStatus(std::string_view farm);
+
+  // --- Seeds that the tree itself bears ---
+
+  // It keeps no more than its level allows, but takes none away.
+  static void SaveProduct(int64_t seeds);
+  static bool IsMaxInStorage();
 
   // --- What it costs ---
 
@@ -97,10 +105,11 @@ class TownModel {
   static bool FieldBuildingLevelUp(std::string_view building);
   static PerRun<Event<const std::string&>> onBuilt;
   static PerRun<Event<const std::string&>> onLevelUp;
-  // The level that has been paid for, now or long ago.
+  // What has been paid for, now or long ago: the building, and its next level.
+  static void Construct(std::string_view building);
   static void Raise(std::string_view building);
+  static void Pay(const TownCost& cost, const std::string& eventName);
 
  private:
   static std::string StepFarm(std::string_view farm, int by);
-  static void Pay(const TownCost& cost, const std::string& eventName);
 };

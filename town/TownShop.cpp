@@ -8,6 +8,8 @@
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingMarket.h"
+#include "game/server/FirebaseManager.h"
+#include "game/server/RubyLogType.h"
 #include "tables/town/DB_FieldMarket.h"
 #include "town/TownModel.h"
 
@@ -90,8 +92,10 @@ bool TownShop::PurchaseShopItem(const std::string& offer) {
   }
   if (!MarketRecord().OnPurchase(offer)) return false;
   CurrencyModel::Spend(currency, price, "Field Shop Item Purchase payment cost", false);
-  for (const auto& [item, amount] : row->reward())
+  for (const auto& [item, amount] : row->reward()) {
     InventoryModel::AddInventoryItem(item, amount, "Field Shop Item Purchase");
+    if (item == "Ruby") FirebaseManager::Instance().LogRubyData(amount, RubyLogType::FieldShop);
+  }
   UserInfoModel::Instance().SaveToServer(SaveType::Building, SavePriority::High);
   return true;
 }

@@ -5,14 +5,18 @@
 #include "game/items/CurrencyModel.h"
 #include "game/save/records/UserInfoBuildingFarm.h"
 #include "game/save/records/UserInfoBuildingMarket.h"
+#include "game/save/records/UserInfoBuildingStorage.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "tables/town/DB_FieldMarket.h"
+#include "tables/town/DB_FieldStorageLevel.h"
+#include "tables/town/DB_FieldWorldTree.h"
 #include "tests/game/SavedGame.h"
 #include "town/SlowTreeUpgrade.h"
 #include "town/TownMine.h"
 #include "town/TownModel.h"
 #include "town/TownShop.h"
 #include "town/TownStorageInfo.h"
+#include "town/TownWorks.h"
 
 namespace {
 
@@ -58,6 +62,30 @@ TEST_F(Town, TheTreeBoundsAllLevelsAndGivesItsGiftsAtOnce) {
   while (TownModel::FieldBuildingLevelUp("WorldTree")) continue;
   EXPECT_EQ(TownModel::myWorldTreeLevel(), TownModel::worldTreeMaxLevel());
   EXPECT_EQ(TownModel::nextWorldTreeLevel(), TownModel::worldTreeMaxLevel());
+}
+
+TEST_F(Town, TheStoreTellsHowFarTheTreeMustGrow) {
+  EXPECT_EQ(TownModel::GetMaxBuildingLevel("Storage"), 1);
+  const int tree = TownModel::GetTreeLevelForNext("Storage");
+  GrowTree(tree - 1);
+  EXPECT_EQ(TownModel::GetMaxBuildingLevel("Storage"), 1);
+  GrowTree(tree);
+  EXPECT_EQ(TownModel::GetMaxBuildingLevel("Storage"), 2);
+  SavedGame::State().storage->value = DB_FieldStorageLevel::CountEntities() - 1;
+  EXPECT_EQ(TownModel::GetTreeLevelForNext("Storage"), 0) << "there is no higher one";
+}
+
+TEST_F(Town, TheTreesOwnSeedsStopAtWhatItHolds) {
+  const int64_t most = TownModel::GetMyWorldTreeData()->storageMax();
+  TownModel::SaveProduct(10);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Seed), 10);
+  EXPECT_FALSE(TownModel::IsMaxInStorage());
+  TownModel::SaveProduct(2 * most);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Seed), most);
+  EXPECT_TRUE(TownModel::IsMaxInStorage());
+  Gain(CurrencyType::Seed, 5);
+  TownModel::SaveProduct(10);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Seed), most + 5);
 }
 
 TEST_F(Town, GoodsGrowWithTimeAndTheStoreNeverOverflows) {
@@ -116,6 +144,41 @@ TEST_F(Town, TheMarketSellsEachOfferOnceADay) {
   EXPECT_TRUE(TownShop::RefreshShopItemList());
   EXPECT_TRUE(TownShop::RefreshShopItemList());
   EXPECT_FALSE(TownShop::RefreshShopItemList()) << "twice a day";
+}
+
+TEST_F(Town, WorksGiveAtOnceAndCompleteWhenTheirDateComes) {
+  using enum TownWorkResult;
+  int completed = 0;
+  const auto raise = [&](int hours) {
+    const auto job = TownWorks::CreateUpgradeWorkInfo("Farm1", [&] { ++completed; });
+    if (hours > 0) job->completeDate = DateTimeUtil::Now() + Duration::OfHours(hours);
+    return TownWorks::Set(job);
+  };
+  EXPECT_EQ(raise(0), FailedByException) << "it is not built";
+  const auto build = TownWorks::CreateBuildWorkInfo("Farm1", {});
+  EXPECT_EQ(TownWorks::Set(build), FailedForNotEnoughResource);
+  Gain(CurrencyType::Gold, 1'000'000);
+  EXPECT_EQ(TownWorks::Set(build), ImmediateSuccess);
+  EXPECT_EQ(TownWorks::Set(build), FailedByException) << "it stands";
+
+  const BigInteger before = CurrencyModel::GetGold()->value;
+  const BigInteger price = TownModel::GetUpgradeCost("Farm1").gold;
+  EXPECT_EQ(raise(2), LazySuccess);
+  EXPECT_EQ(CurrencyModel::GetGold()->value, before - price);
+  EXPECT_EQ(TownModel::GetLevel("Farm1"), 2);
+  TownWorks::ModifyProcessDate("Farm1", Duration::OfHours(1));
+  game.Run(0.1);
+  EXPECT_EQ(completed, 0);
+  TownWorks::ModifyProcessDate("Farm1", Duration::OfHours(1));
+  game.Run(0.1);
+  EXPECT_EQ(completed, 1);
+  EXPECT_TRUE(TownWorks::List().empty());
+
+  EXPECT_EQ(raise(1), LazySuccess);
+  TownWorks::RemoveWorkInfo(TownWorks::List().front());
+  EXPECT_TRUE(TownWorks::List().empty());
+  while (raise(0) == ImmediateSuccess) continue;
+  EXPECT_EQ(raise(0), FailedForWorldTreeLevel);
 }
 
 TEST_F(Town, AnOldSavesUpgradeTakesItsTimeOrRubies) {

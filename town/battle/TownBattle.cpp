@@ -99,7 +99,8 @@ TownFighter& TownBattle::Make(CharacterType type, Vec2 position,
                               const Ref<CharacterSpineSO>& looks) {
   auto& made = fighter.Make<TownFighter>(&Owner());
   made.Owner().SetLocalPosition({position.x, position.y, 0});
-  made.Init(*this, type, looks, attackRange);
+  made.Init(*this, type, looks,
+            type == CharacterType::Colleague ? colleagueAttackRange : attackRange);
   return made;
 }
 

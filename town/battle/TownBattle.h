@@ -22,10 +22,13 @@ class TownBattle : public Component {
   Rect spawnRange{-0.2F, -0.25F, 1.6F, 0.5F};
   Vec2 mcPosition{-3, 0};
   Vec2 colleaguePosition{-4, 0.1F};
-  float attackRange = 1.1F;
+  float attackRange = 1.9F;
+  // He does not hide the hero.
+  float colleagueAttackRange = 2.9F;
   // The middle of the strip, as a part of the screen's height from below.
   float viewHeight = 0.28F;
-  FIELDS(background, fighter, spawnRange, mcPosition, colleaguePosition, attackRange, viewHeight)
+  FIELDS(background, fighter, spawnRange, mcPosition, colleaguePosition, attackRange,
+         colleagueAttackRange, viewHeight)
 
   // Puts its fighters where they begin.
   void InitPosition();

@@ -35,6 +35,8 @@ void TownFighter::Init(TownBattle& newBattle, CharacterType newType,
   cts.Renew();
   Play("Idle");
   if (!isFoe) return;
+  // From where the hero comes.
+  Face(Owner().LocalPosition().x - 1);
   Owner().SetAlpha(0);
   Tween::Fade(Owner(), 1, 0.3);
   resumeActionTime = Time::Game() + 0.3;
@@ -44,12 +46,11 @@ void TownFighter::Play(const char* action) {
   nowSpineController->SetActionOrder(action, true, SpineController::ownTimeScale, 0, "", nullptr);
 }
 
-// The hero's side looks to the right, foes to the left.
+// All figures are drawn looking to the right.
 void TownFighter::Face(float x) {
-  const bool isLeft = x < Owner().LocalPosition().x;
-  const bool drawnLeft = type == CharacterType::Enemy;
   const Vec3 scale = Owner().LocalScale();
-  Owner().SetLocalScale({std::abs(scale.x) * (isLeft == drawnLeft ? 1.F : -1.F), scale.y, scale.z});
+  const float side = x < Owner().LocalPosition().x ? -1.F : 1.F;
+  Owner().SetLocalScale({std::abs(scale.x) * side, scale.y, scale.z});
 }
 
 void TownFighter::OnUpdate() {
@@ -85,11 +86,12 @@ Task<> TownFighter::Attack() {
 }
 
 void TownFighter::TakeDamage() {
-  if (willDead || type != CharacterType::Enemy) return;
+  if (willDead) return;
   SceneObject& body = nowSpineController->Owner();
-  body.SetLocalScale({0.9F, 1.1F, 1});
-  Tween::Scale(body, 1, 0.15);
-  if (--hitsLeft > 0) return;
+  const float size = nowSpineController->GetCharacterSpineSO()->defaultScale;
+  body.SetLocalScale({size * 0.9F, size * 1.1F, 1});
+  Tween::Scale(body, size, 0.15);
+  if (type != CharacterType::Enemy || --hitsLeft > 0) return;
   willDead = true;
   Die().Forget();
 }

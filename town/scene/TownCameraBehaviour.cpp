@@ -93,7 +93,8 @@ void TownCameraBehaviour::Press(Vec2 pixels) {
 void TownCameraBehaviour::Release(Vec2 pixels) {
   const auto building = std::exchange(nowClicked, nullptr);
   const bool isTap = (pixels - pressPos).Length() <= tapRange * mainCam->ViewportPixels().height;
-  if (building && grip && isTap && BuildingAt(WorldAt(pixels)) == building) building->OnClick();
+  if (building && grip && isTap && BuildingAt(WorldAt(pixels)) == building)
+    building->OnClick(WorldAt(pixels));
   grip.reset();
 }
 

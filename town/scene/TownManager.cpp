@@ -5,18 +5,21 @@
 
 #include "battle/spawners/UI_EffectSpawner.h"
 #include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Time.h"
 #include "engine/core/Wait.h"
 #include "engine/motion/Tween.h"
 #include "framework/sound/SoundManager.h"
 #include "game/root/GameManager.h"
+#include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldWorldTree.h"
 #include "town/SlowTreeUpgrade.h"
 #include "town/TownMine.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
 #include "town/scene/TownCameraBehaviour.h"
+#include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(TownManager)
@@ -63,12 +66,15 @@ void TownManager::OnUpdate() {
     // Also for a level that came by itself.
     if (!PopupConnector::IsOpen()) PlayTownBoundExtend().Forget();
   }
-  // Whoever has built something sees it rise.
+  // Whoever has built something sees it rise, of several the first of the list.
   if (news.empty() || PopupConnector::IsOpen()) return;
   const auto built = std::exchange(news, {});
   for (const std::string& objectId : built)
     if (const auto view = Find(objectId)) view->OnBuild();
-  if (const auto first = Find(built.front())) townCamera->OnBuildingFocused(first->Owner());
+  const auto first = std::ranges::min(built, {}, [](const std::string& objectId) {
+    return TownModel::GetBuildingData(objectId)->order();
+  });
+  if (const auto view = Find(first)) townCamera->OnBuildingFocused(view->Owner());
 }
 
 Ref<TownObjectBaseBehaviour> TownManager::Find(const std::string& objectId) const {
@@ -105,6 +111,20 @@ Task<> TownManager::PlayTownBoundExtend() {
   if (IsGone()) co_return;
   for (const auto& mist : lifting) mist->SetActive(false);
   RefreshAll();
+}
+
+void TownManager::OpenPopup(BasePopup& panel) { popupStack.emplace_back(&panel); }
+
+bool TownManager::IsPopupOpen() const {
+  return std::ranges::any_of(popupStack, [](const auto& panel) { return bool(panel); });
+}
+
+void TownManager::ClosePopup(BasePopup& panel) {
+  // Some go without a word, when all popups close at once.
+  std::erase_if(popupStack, [](const auto& one) { return !one; });
+  if (popupStack.empty() || popupStack.back().Get() != &panel)
+    return Log::Error("현재 팝업이 피크가아님.");
+  popupStack.pop_back();
 }
 
 void TownManager::LookAt(const TownObjectBaseBehaviour& view) {

@@ -8,6 +8,7 @@
 #include "engine/core/Task.h"
 #include "town/scene/TownObjectBaseBehaviour.h"
 
+class BasePopup;
 class TownBattle;
 class TownCameraBehaviour;
 class UI_EffectSpawner;
@@ -34,6 +35,11 @@ class TownManager : public Component {
   // Opens the land that the tree has made room for; at once when there is none.
   Task<> PlayTownBoundExtend();
 
+  // The panels of the town that are open, the newest last. Only that one can be closed.
+  void OpenPopup(BasePopup& panel);
+  void ClosePopup(BasePopup& panel);
+  bool IsPopupOpen() const;
+
  protected:
   void OnCreate() override;
   void OnStart() override;
@@ -47,5 +53,6 @@ class TownManager : public Component {
   std::vector<Ref<TownObjectBaseBehaviour>> townObjects;
   // Built while a popup lay over the town.
   std::vector<std::string> news;
+  std::vector<Ref<BasePopup>> popupStack;
   double nextCollect = 0;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Answers.h"
 #include "engine/core/SceneObject.h"
@@ -14,6 +15,7 @@
 #include "framework/text/StringUtil.h"
 #include "framework/ui/SpriteResourceModel.h"
 #include "game/root/GameManager.h"
+#include "tables/town/DB_FieldFactory.h"
 #include "tables/town/DB_FieldFarm.h"
 #include "tables/town/DB_FieldWorldTree.h"
 #include "town/TownModel.h"
@@ -44,6 +46,7 @@ void TownObjectBaseBehaviour::Set(const TownBuildingArrangementData& data) {
   indicator->indicatorName = plot.objectId == gate ? "" : plot.objectId;
   indicator->isField = true;
   indicator->Register();
+  TownStorageInfo::Instance().onAdded += {this, &TownObjectBaseBehaviour::OnGrown};
   Refresh();
 }
 
@@ -69,7 +72,14 @@ void TownObjectBaseBehaviour::Refresh() {
   if (hasLevels)
     textLevelSign->SetText(
         Tandrel::StringUtil::GetString("common_desc_level", TownModel::GetLevel(plot.objectId)));
+  if (plot.objectId == gate) {
+    // Where it leads.
+    const auto [chapter, number] = StageModel::GetStageTitle();
+    textLevelSign->Owner().SetActive(true);
+    textLevelSign->SetText(number + "\n<size=24>" + chapter + "</size>");
+  }
   levelSign->SetLocalPosition({0, size.y / 100 + 0.35F, 0});
+  popup->SetLocalPosition({0, size.y / 100 + 0.6F, 0});
 
   const auto farm = TownModel::GetFarmData(plot.objectId);
   const bool grows = isBuilt && farm && farm->production() != ProduceType::NONE;
@@ -115,9 +125,35 @@ void TownObjectBaseBehaviour::OnLevelUp() {
   Hop();
 }
 
-void TownObjectBaseBehaviour::OnClick() {
-  const bool isGate = plot.objectId == gate;
+// A flower has opened: the next one begins.
+void TownObjectBaseBehaviour::OnGrown(const std::shared_ptr<TownStorageInventoryItem>& item) {
+  const auto farm = TownModel::GetFarmData(plot.objectId);
+  if (!bubble->IsActive() || !farm || farm->production() != item->currencyType) return;
+  icon->Owner().SetLocalScale({1.5F, 1.5F, 1});
+  pop = Tween::Scale(icon->Owner(), 1, 0.45);
+  pop.Ease(Ease::OutBack);
+}
+
+void TownObjectBaseBehaviour::ShowMineInfo(bool isShown) {
+  const auto mine = DB_FieldFactory::GetEntity(plot.objectId);
+  popup->SetActive(isShown && mine && IsBuilt());
+  if (!popup->IsActive()) return;
+  popupText->SetText(
+      Tandrel::StringUtil::GetString("field_mine_info_production", mine->outputPerSecond()));
+  popup->SetLocalScale({0.5F, 0.5F, 1});
+  pop = Tween::Scale(popup, 1, 0.25);
+  pop.Ease(Ease::OutBack);
+}
+
+void TownObjectBaseBehaviour::OnClick(Vec2 land) {
+  if (popup->IsActive() && goMarket->Covers(land)) {
+    ShowMineInfo(false);
+    Answers<TownTapped>::Ask({TownBuildingType::Market, "Market"});
+    return;
+  }
   Hop();
-  Answers<TownTapped>::Ask(
-      {isGate ? TownBuildingType::Gate : TownModel::GetBuildingType(plot.objectId), plot.objectId});
+  const auto type =
+      plot.objectId == gate ? TownBuildingType::Gate : TownModel::GetBuildingType(plot.objectId);
+  if (type == TownBuildingType::Factory) return ShowMineInfo(!popup->IsActive());
+  Answers<TownTapped>::Ask({type, plot.objectId});
 }

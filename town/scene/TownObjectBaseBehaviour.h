@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -12,6 +13,7 @@ class Collider;
 class FieldGroup;
 class SpriteView;
 class Text;
+struct TownStorageInventoryItem;
 namespace Tandrel {
 class IndicatorNew;
 }
@@ -45,20 +47,27 @@ class TownObjectBaseBehaviour : public Component {
   Ref<SceneObject> bubble;
   Ref<SpriteView> icon;
   Ref<SceneObject> gauge;
+  // What a mine brings, with a button that leads to the market.
+  Ref<SceneObject> popup;
+  Ref<Text> popupText;
+  Ref<Collider> goMarket;
   Ref<Collider> touch;
   Ref<Tandrel::IndicatorNew> indicator;
   SpritePtr emptyPlot = nullptr;
-  FIELDS(group, picture, levelSign, textLevelSign, bubble, icon, gauge, touch, indicator, emptyPlot)
+  FIELDS(group, picture, levelSign, textLevelSign, bubble, icon, gauge, popup, popupText, goMarket,
+         touch, indicator, emptyPlot)
 
   const std::string& ObjectId() const { return plot.objectId; }
   bool IsBuilt() const;
 
   void Set(const TownBuildingArrangementData& data);
   // As it stands now. Its land may be closed.
-  void Refresh();
+  virtual void Refresh();
   void OnBuild();
   void OnLevelUp();
-  void OnClick();
+  // At that point of the land.
+  virtual void OnClick(Vec2 land);
+  void ShowMineInfo(bool isShown);
 
  protected:
   void OnUpdate() override;
@@ -66,8 +75,10 @@ class TownObjectBaseBehaviour : public Component {
  private:
   void ShowSign();
   void Hop();
+  void OnGrown(const std::shared_ptr<TownStorageInventoryItem>& item);
 
   TownBuildingArrangementData plot;
   double nextLook = 0;
   Tween hop;
+  Tween pop;
 };

@@ -13,6 +13,7 @@
 #include "framework/ui/SpriteResourceModel.h"
 #include "game/root/GameManager.h"
 #include "town/TownStorageInfo.h"
+#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(FieldProductPanel)
 COMPONENT(UI_FieldProductItem)
@@ -57,9 +58,10 @@ void FieldProductPanel::OnClick(size_t line) {
   Raise(NavigationEventType::SellProduct, data);
 }
 
-// What it brings flies to its counter.
+// What it brings flies to its counter, if no popup hides it.
 void FieldProductPanel::OnSold(const std::shared_ptr<TownStorageInventoryItem>& item) {
-  const auto icons = Tandrel::GameManager::Instance().UiEffectSpawner();
+  const auto icons =
+      PopupConnector::IsOpen() ? nullptr : Tandrel::GameManager::Instance().UiEffectSpawner();
   for (size_t line = 0; icons && line < shown.size() && line < itemList.size(); ++line)
     if (shown[line] == item)
       icons->SpawnDropItemDefault(TownStorageInfo::GetProductSellType(item->currencyType),

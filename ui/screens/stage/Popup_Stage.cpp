@@ -29,13 +29,12 @@ COMPONENT(UI_StageItem)
 
 using Tandrel::NumberDisplay;
 
-namespace {
-
-// Who has won them all fights the last once more.
-int64_t StageToFight() {
+int64_t Popup_Stage::StageToFight() {
   return std::min(StageModel::GetHighestStageLevel() + 1,
                   DungeonModel::GetLastValidStageLevel(DungeonType::Normal));
 }
+
+namespace {
 
 bool StageGate(const ShortcutEvent&) {
   PopupConnector::HideAll();
@@ -43,7 +42,8 @@ bool StageGate(const ShortcutEvent&) {
   const auto popup = PopupConnector::Show<Popup_Stage>();
   if (!popup) return false;
   popup->SetEvent([](const PopupEventDataPtr&, PopupEventType type) {
-    if (type == PopupEventType::GoStage) StageModel::GoDungeon(DungeonType::Normal, StageToFight());
+    if (type == PopupEventType::GoStage)
+      StageModel::GoDungeon(DungeonType::Normal, Popup_Stage::StageToFight());
     if (type == PopupEventType::ChapterPass) Popup_ChapterPass::Open();
     if (type == PopupEventType::StageRanking) ShortcutModel::Move(ShortcutType::StageRanking);
   });

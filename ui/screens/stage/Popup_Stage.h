@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,9 @@ class Popup_Stage : public PopupOf<Popup_Stage> {
   Ref<ScrollList> scroll;
   FIELDS_OF(BasePopup, chapter, stage, background, alarm, checkBox, check, scroll)
   METHODS_OF(BasePopup, OnClickGo, OnClickPass, OnClickRanking, OnClickAuto)
+
+  // The next one. Who has won them all fights the last once more.
+  static int64_t StageToFight();
 
   BasePopup& _Show() override;
   BasePopup& _Refresh() override;

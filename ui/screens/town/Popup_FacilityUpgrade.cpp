@@ -83,11 +83,10 @@ BasePopup& Popup_FacilityUpgrade::_Refresh() {
   value->SetChange(ValueAt(now), isMax ? "" : ValueAt(now + 1));
 
   // Whoever lets the tree grow can go on.
-  const bool waitsForTree = TownModel::myWorldTreeLevel() < TownModel::worldTreeMaxLevel();
+  const int tree = TownModel::GetTreeLevelForNext(identifier);
   maxPanel->Owner().SetActive(isMax);
-  maxPanel->SetText(waitsForTree ? StringUtil::GetString("worldtree_building_list_unlock",
-                                                         TownModel::nextWorldTreeLevel())
-                                 : StringUtil::GetString("common_desc_max_level"));
+  maxPanel->SetText(tree > 0 ? StringUtil::GetString("worldtree_building_list_unlock", tree)
+                             : StringUtil::GetString("common_desc_max_level"));
   levelUp->Owner().SetActive(!isMax);
   if (isMax) {
     Stop();

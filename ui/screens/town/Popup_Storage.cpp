@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 
+#include "battle/spawners/UI_EffectSpawner.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/system/Format.h"
@@ -63,6 +64,10 @@ BasePopup& Popup_Storage::_Refresh() {
   guage->fill = std::min(1.F, static_cast<float>(rows.size()) / static_cast<float>(most));
   SetPrice();
   return *this;
+}
+
+void Popup_Storage::ShowSellEff(const OrderedMap<int64_t>& paid) {
+  UI_EffectSpawner::ShowPayment(paid, &price->Owner());
 }
 
 void Popup_Storage::SetPrice() {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/core/OrderedMap.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/popup/BasePopup.h"
 
@@ -37,6 +38,8 @@ class Popup_Storage : public PopupOf<Popup_Storage> {
 
   BasePopup& _Show() override;
   BasePopup& _Refresh() override;
+  // What a sale has brought flies from its button to the counters.
+  void ShowSellEff(const OrderedMap<int64_t>& paid);
 
  protected:
   void OnCreate() override;

@@ -10,6 +10,7 @@
 #include "engine/ui/ScrollList.h"
 #include "framework/text/StringUtil.h"
 #include "framework/ui/SpriteResourceModel.h"
+#include "game/items/CurrencyModel.h"
 #include "progression/growth/TrainingModel.h"
 #include "tables/growth/DB_TrainingView.h"
 #include "tables/town/DB_FieldBuilding.h"
@@ -56,6 +57,8 @@ std::vector<std::shared_ptr<ScrollData>> TownTrainings() {
 void Popup_TownManage::OnCreate() {
   buildings->onSelect += {this, &Popup_TownManage::OnBuild};
   trainings->onSelect += {this, &Popup_TownManage::OnTrain};
+  CurrencyModel::Subscribe(CurrencyType::Gold, {this, &Popup_TownManage::OnMoney});
+  CurrencyModel::Subscribe(CurrencyType::Seed, {this, &Popup_TownManage::OnMoney});
 }
 
 BasePopup& Popup_TownManage::_Show() {
@@ -75,9 +78,13 @@ Popup_TownManage& Popup_TownManage::Select(int tab) {
 BasePopup& Popup_TownManage::_Refresh() {
   buildings->Replace(Buildings());
   trainings->Replace(TownTrainings());
+  SetAlarm();
+  return *this;
+}
+
+void Popup_TownManage::SetAlarm() {
   tabPanel->SetAlarm(0, TownModel::CanBuildAnyFarm());
   tabPanel->SetAlarm(1, TrainingModel::IsLevelUpCheckListType(TrainingType::Field));
-  return *this;
 }
 
 void Popup_TownManage::OnBuild(const std::shared_ptr<ScrollRecord>& record) {

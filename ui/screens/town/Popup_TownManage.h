@@ -29,6 +29,11 @@ class Popup_TownManage : public PopupOf<Popup_TownManage> {
   void OnCreate() override;
 
  private:
+  void SetAlarm();
+  // Something may have become affordable while the player looks.
+  void OnMoney() {
+    if (IsActive()) SetAlarm();
+  }
   void OnClickTab(int tab) { Select(tab); }
   void OnBuild(const std::shared_ptr<ScrollRecord>& record);
   void OnTrain(const std::shared_ptr<ScrollRecord>& record);

@@ -21,10 +21,19 @@
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/currency/PriceText.h"
 #include "ui/kit/items/ItemBox.h"
+#include "ui/screens/help/Popup_Help.h"
 
 COMPONENT(Popup_WorldTree)
 
 using Tandrel::StringUtil;
+
+void Popup_WorldTree::OnCreate() { TownModel::onLevelUp += {this, &Popup_WorldTree::OnLevelUp}; }
+
+void Popup_WorldTree::OnLevelUp(const std::string& building) {
+  if (building == "WorldTree" && IsActive()) Turn(TownModel::nextWorldTreeLevel());
+}
+
+void Popup_WorldTree::OnClickToolTip() { Popup_Help::Open("Help_WorldTree"); }
 
 BasePopup& Popup_WorldTree::_Show() {
   Turn(TownModel::nextWorldTreeLevel());
@@ -41,7 +50,7 @@ std::string Popup_WorldTree::WhatOpens() const {
   const auto add = [&](const char* key, const auto& what) {
     lines += StringUtil::GetString(key, what) + "\n";
   };
-  if (const auto building = TownModel::GetUnlockBuilding(nowPageLevel))
+  for (const auto& building : TownModel::GetUnlockBuilding(nowPageLevel))
     add("worldtree_levelup_unlock_building", TownModel::GetTitle(building->name()));
   if (const auto training = TrainingModel::GetRequirementValueEqualData(nowPageLevel))
     add("worldtree_leveluop_unlock_forestreserch",
@@ -62,7 +71,9 @@ BasePopup& Popup_WorldTree::_Refresh() {
   title->SetText(StringUtil::GetString("common_desc_level", now));
   icon->SetSprite(icons.at(
       std::min<size_t>(TownModel::GetMyWorldTreeData()->worldTreeUpgrade(), icons.size() - 1)));
-  worldTreeLevel->SetText(StringUtil::GetString("common_desc_level", nowPageLevel));
+  worldTreeLevel->SetText(nowPageLevel < TownModel::worldTreeMaxLevel()
+                              ? StringUtil::GetString("common_desc_level", nowPageLevel)
+                              : StringUtil::GetString("consumable_btn_choice_max"));
   levelUpInfo->SetText(WhatOpens());
   beforeArrow->SetActive(nowPageLevel > 1);
   afterArrow->SetActive(nowPageLevel < TownModel::worldTreeMaxLevel());

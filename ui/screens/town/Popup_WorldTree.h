@@ -36,12 +36,17 @@ class Popup_WorldTree : public PopupOf<Popup_WorldTree> {
   FIELDS_OF(BasePopup, title, icon, icons, worldTreeLevel, levelUpInfo, beforeArrow, afterArrow,
             rewardItems, button, costs, maxLevelInfo, playing, remainTime, finishCost, adButton)
   METHODS_OF(BasePopup, OnClickNextLevel, OnClickBeforeLevel, OnClickLevelUp,
-             OnClickImmediatelyComplete, OnClickAd)
+             OnClickImmediatelyComplete, OnClickAd, OnClickToolTip)
 
   BasePopup& _Show() override;
   BasePopup& _Refresh() override;
 
+ protected:
+  void OnCreate() override;
+
  private:
+  // Also a level that has come by itself.
+  void OnLevelUp(const std::string& building);
   void Turn(int page);
   std::string WhatOpens() const;
   void OnClickNextLevel() { Turn(nowPageLevel + 1); }
@@ -49,6 +54,7 @@ class Popup_WorldTree : public PopupOf<Popup_WorldTree> {
   void OnClickLevelUp() { Raise(PopupEventType::WorldTreeLevelUp); }
 
   void OnClickImmediatelyComplete() { Raise(PopupEventType::ImmediatelyComplete); }
+  void OnClickToolTip();
   void OnClickAd() { Raise(PopupEventType::AdView); }
 
   int nowPageLevel = 1;

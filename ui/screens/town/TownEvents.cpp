@@ -1,7 +1,9 @@
 #include <algorithm>
 #include <memory>
 
+#include "battle/stages/StageModel.h"
 #include "engine/core/Answers.h"
+#include "engine/core/OrderedMap.h"
 #include "engine/core/Task.h"
 #include "engine/core/Wait.h"
 #include "framework/sound/SoundManager.h"
@@ -9,7 +11,6 @@
 #include "game/items/CurrencyModel.h"
 #include "progression/growth/TrainingModel.h"
 #include "tables/town/DB_FieldBuilding.h"
-#include "tables/town/DB_FieldFactory.h"
 #include "tables/town/DB_FieldWorldTree.h"
 #include "town/SlowTreeUpgrade.h"
 #include "town/TownMine.h"
@@ -20,10 +21,12 @@
 #include "ui/hud/NavigationConnector.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/hud/menu/BottomConnector.h"
+#include "ui/kit/buttons/ContentGate.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/kit/standard/Popup_Reward.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
+#include "ui/screens/stage/Popup_Stage.h"
 #include "ui/screens/town/Popup_FacilityUpgrade.h"
 #include "ui/screens/town/Popup_FieldShop.h"
 #include "ui/screens/town/Popup_Storage.h"
@@ -63,9 +66,15 @@ void OnStorage(Popup_Storage& popup, const PopupEventDataPtr& data, PopupEventTy
     if (const auto item = goods.Find(data->num)) goods.SetLock(data->num, !item->isLocked);
     popup.Refresh();
   } else if (type == PopupEventType::SellProducts) {
-    const auto& chosen = static_cast<const ProductSellData&>(*data).indexList;
-    if (chosen.empty()) goods.SellProductsAll();
-    for (const int order : chosen) goods.SellProduct(order);
+    auto chosen = static_cast<const ProductSellData&>(*data).indexList;
+    if (chosen.empty())
+      for (const auto& item : goods.items) chosen.push_back(item->order);
+    OrderedMap<int64_t> paid;
+    for (const int order : chosen)
+      if (const auto item = goods.Find(order); item && !item->isLocked)
+        paid[TownStorageInfo::GetProductSellType(item->currencyType)] +=
+            goods.SellProduct(order).ToInt64();
+    popup.ShowSellEff(paid);
   } else if (type == PopupEventType::LevelUpPopupOpen) {
     if (const auto upgrade = PopupConnector::Show<Popup_FacilityUpgrade>())
       upgrade->Set(data->identifier).SetEvent({upgrade.Get(), OnFacility});
@@ -108,12 +117,11 @@ void OpenWorldTree() {
 
 // --- The market and the mine ---
 
-void TellOfMine(const std::string& mine) {
-  TownMine::CollectFactories();
-  if (const auto row = TownModel::GetLevel(mine) > 0 ? DB_FieldFactory::GetEntity(mine) : nullptr)
-    ToastMessageConnector::Message(
-        TownModel::GetTitle(mine) + ": " +
-        StringUtil::GetString("field_mine_info_production", row->outputPerSecond()));
+void GoToMine() {
+  const auto mine = TownManager::Instance ? TownManager::Instance->Find("Mine") : nullptr;
+  if (mine) TownManager::Instance->LookAt(*mine);
+  if (mine && mine->IsBuilt())
+    mine->ShowMineInfo(true);
   else
     ToastMessageConnector::Message(StringUtil::GetString("field_shop_no_mine"));
 }
@@ -128,9 +136,7 @@ void OnShop(Popup_FieldShop& popup, const PopupEventDataPtr& data, PopupEventTyp
     popup.Refresh();
   if (type == PopupEventType::FieldShopGoMine) {
     popup.Hide();
-    if (const auto mine = TownManager::Instance ? TownManager::Instance->Find("Mine") : nullptr)
-      TownManager::Instance->LookAt(*mine);
-    TellOfMine("Mine");
+    GoToMine();
   }
 }
 
@@ -172,9 +178,16 @@ void FromHome(void (*open)()) {
 void TapFarm(const TownTapped& tap) { OpenFarm(tap.objectId); }
 void TapStorage(const TownTapped&) { OpenStorage(); }
 void TapWorldTree(const TownTapped&) { OpenWorldTree(); }
-void TapMarket(const TownTapped&) { OpenMarket(); }
-void TapMine(const TownTapped& tap) { TellOfMine(tap.objectId); }
-void TapGate(const TownTapped&) { NavigationEvent(nullptr, NavigationEventType::GoDungeon, {}); }
+// The mine leads there before it is built.
+void TapMarket(const TownTapped&) {
+  TownModel::GetLevel("Market") > 0 ? OpenMarket() : OpenManage(0);
+}
+void TapGate(const TownTapped&) {
+  if (!ContentGate::IsOpen(E_Limitation::Stage))
+    return ContentGate::TellWhyClosed(E_Limitation::Stage);
+  SoundManager::Instance().PlaySfx("Btn_Battle_In");
+  StageModel::GoDungeon(DungeonType::Normal, Popup_Stage::StageToFight());
+}
 
 void HudBuildingLevelUp(const NavigationEvent& event) {
   TownModel::FieldBuildingLevelUp(event.data->value);
@@ -203,7 +216,6 @@ ANSWERS(TownTapped, TownBuildingType::Farm, TapFarm)
 ANSWERS(TownTapped, TownBuildingType::Storage, TapStorage)
 ANSWERS(TownTapped, TownBuildingType::WorldTree, TapWorldTree)
 ANSWERS(TownTapped, TownBuildingType::Market, TapMarket)
-ANSWERS(TownTapped, TownBuildingType::Factory, TapMine)
 ANSWERS(TownTapped, TownBuildingType::Gate, TapGate)
 ANSWERS(NavigationEvent, NavigationEventType::BuildingLevelUp, HudBuildingLevelUp)
 ANSWERS(NavigationEvent, NavigationEventType::SellProduct, HudSellProduct)

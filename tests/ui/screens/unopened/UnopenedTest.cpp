@@ -5,8 +5,10 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollList.h"
+#include "framework/ui/SpriteResourceModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
@@ -19,6 +21,7 @@
 #include "tests/play/Everything.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "town/TownModel.h"
+#include "town/TownStorageInfo.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/pages/BaseMenuPage.h"
 #include "ui/kit/pages/BaseMenuPageBottom.h"
@@ -54,6 +57,11 @@ class Unopened : public ScreenTest {
   void Close(const char* name, const char* hasHeard) {
     game.Find(name).SetActive(false);
     EXPECT_EQ(std::exchange(heard, ""), hasHeard) << name;
+  }
+  // Enough for some of the town.
+  static void GrowTree() {
+    UserInfoModel::Instance().worldTree->value = 5;
+    CurrencyModel::Add(CurrencyType::Gold, 1'000'000'000, "test");
   }
   std::string heard;
 };
@@ -209,6 +217,7 @@ TEST_F(Unopened, ResearchAndPromotionsAlsoStandOnTheHeroesPage) {
 }
 
 TEST_F(Unopened, TownPanelsRaiseWhatTheyShow) {
+  GrowTree();
   TownModel::FieldBuildingConstruction("Farm1");
   TownModel::FieldBuildingConstruction("Farm3");
   auto& farm = *PopupConnector::Show<Popup_Farm>();
@@ -217,23 +226,55 @@ TEST_F(Unopened, TownPanelsRaiseWhatTheyShow) {
   EXPECT_EQ(game.Label("textTitle"), "Lv. 1 농장");
   game.Tap("Popup_Farm/levelUp");
   EXPECT_EQ(game.Label("textTitle"), "Lv. 2 농장");
+  EXPECT_NE(game.Label("textDescription").find("Lv.2 -> Lv.3"), std::string::npos);
   PopupConnector::HideAll();
   auto& status = *game.Show("UI_FacilityStatusItem").Find<UI_FacilityStatusItem>();
   status.SetStatus("Farm3");
   EXPECT_NE(game.Label("UI_FacilityStatusItem/value").find("▶"), std::string::npos);
+  status.SetOutput("Farm1");
+  EXPECT_EQ(game.Label("UI_FacilityStatusItem/label"), TownModel::GetTitle("Farm1"));
   Define("Buildings",
          "<ScrollList name='buildings' row='UI_WorldTreeManageItem' width='900' height='600'/>");
   auto& list = Template("Buildings").Make<ScrollList>(&canvas);
-  auto row = std::make_shared<ScrollData>();
-  row->identifier = "Farm1";
-  list.Fill(std::vector{row});
+  const auto row = [](const char* building) {
+    auto record = std::make_shared<ScrollData>();
+    record->identifier = building;
+    return record;
+  };
+  list.Fill(std::vector{row("Farm1"), row("Farm2"), row("Farm5")});
   std::string chosen;
   list.onSelect += [&](const std::shared_ptr<ScrollRecord>& record) {
     chosen = std::static_pointer_cast<ScrollData>(record)->identifier;
   };
   game.Run(0.3);
   game.Tap("buildings/0/levelUp");
-  EXPECT_EQ(chosen, "Farm1");
+  EXPECT_EQ(std::exchange(chosen, ""), "Farm1");
+  EXPECT_FALSE(game.IsShown("buildings/2/buildOnBtn")) << "the tree is too small";
+  game.Tap("buildings/1/buildOnBtn");
+  EXPECT_EQ(chosen, "Farm2");
+}
+
+TEST_F(Unopened, TheMarketsPanelKeepsGoodsFromBeingSold) {
+  GrowTree();
+  TownModel::FieldBuildingConstruction("Market");
+  auto& market = Template("TownMarketBehaviour").Make<TownMarketBehaviour>();
+  market.Set({.objectId = "Market", .pictures = {SpriteResourceModel::GetSprite("Town_Market")}});
+  EXPECT_EQ(market.textLevelSign->GetText(), TownModel::GetTitle("Market") + " Lv.1");
+  market.OnClick({});
+  game.Run(0.5);
+  EXPECT_EQ(game.Label("textTitle"), "Lv. 1 거래소");
+  PopupConnector::HideAll();
+
+  const auto flower = std::make_shared<TownStorageInventoryItem>();
+  flower->currencyType = ProduceType::Flower1;
+  TownStorageInfo::Instance().items = {flower};
+  game.Show("Popup_MarketInventoryItem").Find<Popup_MarketInventoryItem>()->Set(flower);
+  game.Tap("tile");
+  EXPECT_FALSE(flower->isLocked);
+  *Popup_Market::isLockMode = true;
+  game.Tap("tile");
+  EXPECT_TRUE(flower->isLocked);
+  EXPECT_TRUE(game.IsShown("goLocked"));
 }
 
 TEST_F(Unopened, PlayersSeeThemselvesAndTheirStrength) {

@@ -199,8 +199,11 @@ TEST(Progress, ThatTheServerRefusedIsSavedAgainUnasked) {
   ASSERT_TRUE(playUntil([&] { return server.IsSaveFailing(); }));
   game.State().userName->Set("Pip", "");
   ASSERT_TRUE(playUntil([&] { return server.IsSaved(); }));
-  FirebaseManager::Instance().GetUserDatabase().Forget();
-  ASSERT_TRUE(playUntil([&] { return server.userInfoStr.find("Pip") != std::string::npos; }));
+  // An answer that takes longer than the game waits is asked for again.
+  ASSERT_TRUE(playUntil([&] {
+    FirebaseManager::Instance().GetUserDatabase().Forget();
+    return server.userInfoStr.find("Pip") != std::string::npos;
+  }));
   EXPECT_NE(server.userInfoStr.find("Gold7777"), std::string::npos);
 }
 

@@ -127,7 +127,8 @@ TEST_F(Gifts, ForPlayingAreCountedDownAndTakenTogether) {
   TapBox(0);
   EXPECT_EQ(Rubies(), rubies);
   Clear();
-  game.Run(8 * 60);
+  // Nobody who plays leaves the screen alone until it goes to rest.
+  for (int minute = 0; minute < 8; ++minute) game.Run(60), screen->TapAt({1, 1});
   EXPECT_TRUE(screen->IsShown("Event_Connect/alarm"));
   Tap("Event_Connect");
   EXPECT_EQ(screen->Label("Popup_Event_PlayTime/time"), "Next gift in 7m");

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Its first research takes a minute for 9 flasks, the fourth ten for 20.
+// Its first research takes a minute for 8 flasks, the fourth ten for 20.
 class ResearchPage : public StudyPages {
  protected:
   std::string Label(const std::string& name) {
@@ -23,7 +23,7 @@ TEST_F(ResearchPage, WhatIsDoneMakesRoomBeforeThePlayersEyes) {
   Begin(0);
   Begin(3);
   EXPECT_EQ(Label("state"), "Research 2/2");
-  EXPECT_EQ(Label("text"), "71") << "flasks stand in no other bar";
+  EXPECT_EQ(Label("text"), "72") << "flasks stand in no other bar";
   EXPECT_EQ(Label("boxes[1]/title"), "A Faster Left Hand");
   EXPECT_EQ(Label("boxes[1]/time"), "10m 0s");
   Begin(1);
@@ -39,7 +39,7 @@ TEST_F(ResearchPage, WhatIsDoneMakesRoomBeforeThePlayersEyes) {
 
   screen->Tap("boxes[1]");
   EXPECT_EQ(Toast(), "") << "an empty place is nothing to tap";
-  SetCount(CurrencyType::Flask, 8);
+  SetCount(CurrencyType::Flask, 7);
   Begin(1);
   EXPECT_NE(Toast(), "");
   EXPECT_EQ(Label("state"), "Research 1/2");

@@ -183,6 +183,9 @@ TEST_F(GameEvents, ARushBeginsAnewWithItsNextRunAlsoAfterARestart) {
   CurrencyModel::Add(CurrencyType::Ruby, 10'000, "");
   for (int i = 0; i < 5; ++i) GameEventModel::GetRushInfo()->Purchase("Hunt1_Package1", {});
   EXPECT_FALSE(GameEventModel::GetRushInfo()->Purchase("Hunt1_Package1", {}));
+  // Paid for before the game was started anew.
+  StoreModel::PurchaseSuccess("hunt1_pack3", {}, "", true);
+  EXPECT_FALSE(GameEventModel::GetRushInfo()->Purchase("Hunt1_Package3", {}));
 
   GoTo(2, 2);
   Tell({{"Rush1", "202702010000", "202702150000"}});

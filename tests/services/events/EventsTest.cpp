@@ -158,7 +158,7 @@ TEST_F(GameEvents, AShopTakesItsCoinsWithItWhenTheNextRunBeginsAndNotBefore) {
   // The first foe of the next day falls before anybody has looked: what is daily begins anew.
   GoTo(1, 5);
   Defeat(1);
-  EXPECT_LT(shop->GetMissionInfo("Shop1_Mission1")->value(), 2);
+  EXPECT_EQ(shop->GetMissionInfo("Shop1_Mission1")->value(), 1);
   EXPECT_EQ(shop->GetMissionInfo("Shop1_Mission6")->value(), 151);
   EXPECT_EQ(Coins(), 315);
 

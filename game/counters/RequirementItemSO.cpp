@@ -39,6 +39,7 @@ int64_t RequirementItemSO::accumulateValue() const { return nowInfo->value; }
 // --- Reports ---
 
 void RequirementItemSO::LogValue(int64_t value) {
+  RequirementSystemSO::Instance()->beforeReport();
   const int64_t goalValue = type == RequirementType::Goal ? GetNowValueForGoal() : 0;
   if (type == RequirementType::Accumulate) nowInfo->value = WrapAdd(nowInfo->value, value);
 

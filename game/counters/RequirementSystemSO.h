@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/core/Callback.h"
+#include "engine/core/Event.h"
 #include "engine/core/IndexedMap.h"
 #include "framework/base/SingletonScriptableObject.h"
 #include "framework/saved/RecordPtr.h"
@@ -46,6 +47,9 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   std::map<std::string, int64_t, std::less<>> levelMaxEtcMap;
   std::map<E_Limitation, RecordPtr<LimitationInfo>> limitationMap;
 
+  // Before any counter takes a report: it may be the first of a new day, and whatever begins anew
+  // with the day has to do so before it counts.
+  Event<> beforeReport;
   // Whenever the counter of the main quest has a report. The quest system sets it.
   Callback<void()> refreshMainQuest;
 

@@ -25,12 +25,6 @@ constexpr std::array advertisementEventArray{
     "던전팝업-동료", "던전팝업-정령석", "던전팝업-보물", "일일퀘스트",    "상점",
     "세계수"};
 
-// The day in Korea, "20261223".
-std::string DayForLog() {
-  const Date day = DateTimeUtil::ktcNow();
-  return std::to_string(day.Year() * 10000 + day.Month() * 100 + day.Day());
-}
-
 // Whether this is the first time on this device; it is the last, too.
 bool IsFirst(int step) {
   const std::string key = "new_user" + std::to_string(step);
@@ -41,6 +35,18 @@ bool IsFirst(int step) {
 
 }  // namespace
 
+std::string FirebaseManager::GetDateStringForLog(Date date, bool withTime) {
+  const Date korean = date.At(9 * 60);
+  int64_t digits = korean.Year() * 10000 + korean.Month() * 100 + korean.Day();
+  if (withTime)
+    digits = digits * 1000000 + korean.Hour() * 10000 + korean.Minute() * 100 + korean.Second();
+  return std::to_string(digits);
+}
+
+std::string FirebaseManager::GetDateStringNowForLog() {
+  return GetDateStringForLog(DateTimeUtil::Now());
+}
+
 void FirebaseManager::LogToFirestore(std::string_view kind, std::string_view prefix,
                                      JsonValue record) {
   if (!usageLog) return;
@@ -48,7 +54,7 @@ void FirebaseManager::LogToFirestore(std::string_view kind, std::string_view pre
   record.Set("server", NowServerName());
   const std::string name = "log_" + std::string(kind);
   usageLog->Add((SystemManager::isDevBuild() ? "dev_" : "") + name + "/" + name + "/" +
-                    std::string(prefix) + "_" + DayForLog(),
+                    std::string(prefix) + "_" + GetDateStringNowForLog(),
                 std::move(record));
 }
 
@@ -120,10 +126,10 @@ void FirebaseManager::LogEvent(const std::string& identifer, int count) {
                      {{"user_id", GetUserId()}, {"event_id", identifer}, {"event_count", count}}));
 }
 
-void FirebaseManager::LogEvent(std::string_view type, std::string_view key,
-                               std::string_view value) {
+void FirebaseManager::LogEvent(std::string_view type, std::string_view key, JsonValue value) {
   if (usageLog && !SystemManager::isDevBuild())
-    usageLog->Add("analytics/" + std::string(type), JsonValue::Object({{std::string(key), value}}));
+    usageLog->Add("analytics/" + std::string(type),
+                  JsonValue::Object({{std::string(key), std::move(value)}}));
 }
 
 void FirebaseManager::LogEvent(std::string_view msg, bool isForce) {

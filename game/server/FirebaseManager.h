@@ -187,7 +187,7 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   void LogEvent(const std::string& identifer, int count);
 
   // For the statistics. Builds for developers send none.
-  void LogEvent(std::string_view type, std::string_view key, std::string_view value);
+  void LogEvent(std::string_view type, std::string_view key, JsonValue value);
   void LogEvent(std::string_view msg, bool isForce);
   // How far new players come: one of the first steps, and a main quest that was claimed. Once on a
   // device.
@@ -195,6 +195,9 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   void LogNewUserEventQuest(int questIdx);
   void LogEventAdvertisement(AdvertisementOriginType type);
   void LogStageEvent(int64_t stageIdx);
+  // In Korea, "20261223" or "20261223183005".
+  static std::string GetDateStringForLog(Date date, bool withTime = false);
+  static std::string GetDateStringNowForLog();
   // Rubies have no log of their own.
   void LogRubyData(int64_t, RubyLogType) {}
 

@@ -98,7 +98,10 @@ void GameSetting::SetNickName(const std::string& newName, Callback<void()> onCom
     // He has been told so, and may have paid for another try.
     if (*hasFailed) return;
     LoadingManager::Instance().Hide();
-    if (!reply.canApply()) return TellPlayer("popup_desc_wrong_nickname");
+    if (!reply.canApply()) {
+      Answers<NameRefused>::Ask({});
+      return;
+    }
     const int price = GetNickNamePrice();
     if (price > 0 && !CurrencyModel::Spend(CurrencyType::Ruby, price, "User_NicknameChange", true))
       return;

@@ -73,6 +73,9 @@ class GameSetting : public DataAsset {
   bool isClick = false;
 };
 
+// Somebody else has the name that he asked for.
+struct NameRefused {};
+
 // The terms are asked for, and there is no page of them on the web.
 struct TermsWanted {
   bool isService;

@@ -10,6 +10,10 @@
 #include "tables/events/DB_EventRushShop.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 
+GameEvent_Rush::GameEvent_Rush(std::string identifier) : MissionEvent(std::move(identifier)) {
+  StoreModel::onPurchased += {this, &GameEvent_Rush::OnPurchased};
+}
+
 std::vector<MissionEvent::Mission> GameEvent_Rush::GetMissions() const {
   std::vector<Mission> missions;
   for (const auto& row : GameEventModel::GetRushQuestList(data()->eventGroup()))
@@ -43,11 +47,16 @@ bool GameEvent_Rush::Purchase(const std::string& package, Callback<void()> onCom
   };
   const auto row = GameEventModel::GetRushPackage(package);
   if (!row) return refuse("toast_purchase_unknown_error");
-  const auto bought = GameEventModel::GetPurchaseInfo(package);
-  if (!isOn() || bought->value >= row->buyLimitCount()) return refuse("toast_purchase_limit");
-  return StoreModel::Purchase(row->package(), [bought, onComplete] {
+  if (!isOn() || GameEventModel::GetPurchaseInfo(package)->value >= row->buyLimitCount())
+    return refuse("toast_purchase_limit");
+  return StoreModel::Purchase(row->package(), std::move(onComplete));
+}
+
+void GameEvent_Rush::OnPurchased(const std::string& product) {
+  for (const auto& row : GameEventModel::GetRushPackageList(data()->eventGroup())) {
+    if (row->package() != product) continue;
+    const auto bought = GameEventModel::GetPurchaseInfo(row->name());
     bought->Set(DateTimeUtil::Now(), bought->value + 1, "Purchase_Rush_Package");
     UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::Now);
-    onComplete();
-  });
+  }
 }

@@ -6,7 +6,7 @@
 // Quests for two weeks, and packages of the store that are sold only then.
 class GameEvent_Rush : public MissionEvent {
  public:
-  using MissionEvent::MissionEvent;
+  explicit GameEvent_Rush(std::string identifier);
 
   std::vector<Mission> GetMissions() const override;
   std::vector<std::string> GetGoods() const override;
@@ -17,4 +17,8 @@ class GameEvent_Rush : public MissionEvent {
  protected:
   void ResetShop() override;
   const char* RewardReason() const override { return "Event_Rush_Mission_Complete"; }
+
+ private:
+  // Also of what was paid for in another run of the game.
+  void OnPurchased(const std::string& product);
 };

@@ -6,6 +6,7 @@
 #include "framework/time/DateTimeUtil.h"
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoDailyQuest.h"
@@ -25,6 +26,10 @@ void SetState(QuestInfo& quest, Orvik::QuestState state) {
 }
 
 }  // namespace
+
+MissionEvent::MissionEvent(std::string identifier) : GameEventInfo(std::move(identifier)) {
+  RequirementSystemSO::Instance()->beforeReport += {this, &MissionEvent::Refresh};
+}
 
 RecordPtr<QuestInfo> MissionEvent::GetMissionInfo(std::string_view mission) const {
   const auto found = std::ranges::find(
@@ -79,7 +84,6 @@ RecordPtr<QuestInfo> MissionEvent::AddQuest(const Mission& mission) {
 // For every foe that falls.
 void MissionEvent::OnProgress(QuestInfo& quest) {
   if (!isOn()) return;
-  Refresh();
   if (quest.state == inProgress && quest.value() >= quest.goal) SetState(quest, completed);
   SaveEvents();
 }

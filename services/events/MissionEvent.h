@@ -11,7 +11,7 @@ class QuestInfo;
 // each Korean day.
 class MissionEvent : public GameEventInfo {
  public:
-  using GameEventInfo::GameEventInfo;
+  explicit MissionEvent(std::string identifier);
 
   struct Mission {
     std::string name;

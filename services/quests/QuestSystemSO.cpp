@@ -84,6 +84,7 @@ void QuestSystemSO::Set() {
   SetNowMainQuest();
   RequirementSystemSO::Instance()->SkipOldNotices();
   SetDailyQuest();
+  counters.beforeReport += {this, &QuestSystemSO::LookForNewDay};
 }
 
 // --- The main quest ---
@@ -182,6 +183,11 @@ void QuestSystemSO::InitDailyQuest() {
     saved->isViewAd = false;
   }
   SaveQuests(SavePriority::Middle);
+}
+
+void QuestSystemSO::LookForNewDay() {
+  const Date last = UserInfoModel::Instance().lastDailyQuestDate->Value();
+  if (DateTimeUtil::IsSortDayInKST(DateTimeUtil::Now(), last)) SetDailyQuest();
 }
 
 void QuestSystemSO::SetDailyQuest() {

@@ -114,6 +114,7 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
  private:
   void OnMainQuestChanged(QuestInfo& quest);
   void OnDailyQuestChanged(QuestInfo& quest);
+  void LookForNewDay();
   bool PayDailyQuest(QuestInfo& quest);
 
   static inline Ref<QuestSystemSO> instance;

@@ -29,7 +29,7 @@ void StoreModel::BeginFirstPurchase() {
     const auto record = FindRecord(days, day->name());
     if (!record)
       days.push_back(MakeRecord<UserInfoValueWithDate>(day->name(), now));
-    else if (record->date() > now)  // By a clock that was once ahead.
+    else if (record->value == 0 && record->date() > now)  // By a clock that was once ahead.
       record->Set(now, 0, "init");
   }
 }

@@ -159,6 +159,7 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
   RefreshHud({NavigationPanel::ADRemove, NavigationPanel::SurprisePackage,
               NavigationPanel::FirstPurchase});
   player.SaveToServer(SaveType::Purchase, SavePriority::Now);
+  onPurchased(product);
   onComplete();
   Answers<GoodsBought>::Ask({product, items, isLate});
   return true;

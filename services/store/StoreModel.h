@@ -6,7 +6,9 @@
 
 #include "engine/core/Callback.h"
 #include "engine/core/Enum.h"
+#include "engine/core/Event.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/core/PerRun.h"
 #include "framework/saved/RecordPtr.h"
 #include "framework/time/Date.h"
 #include "tables/layer/RowPtr.h"
@@ -74,6 +76,8 @@ class StoreModel {
   // version of the game does not know.
   static bool PurchaseSuccess(const std::string& product, Callback<void()> onComplete,
                               const std::string& orderId, bool isLate);
+  // After each product given, however late it was paid for. Whoever asked for it hears after that.
+  static inline PerRun<Event<const std::string&>> onPurchased;
 
   static bool IsPurchased(std::string_view product);
   // Whether the player has bought the game free of ads, or of some of them.

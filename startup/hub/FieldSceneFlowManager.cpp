@@ -61,9 +61,11 @@ FieldSceneFlowManager& FieldSceneFlowManager::SetComplete(Callback<void()> value
   return *this;
 }
 
-void FieldSceneFlowManager::OnStart() {
+FieldSceneFlowManager& FieldSceneFlowManager::StartExecute() {
+  ctsForScene.Cancel();
   ctsForScene.Renew();
   Execute().Forget();
+  return *this;
 }
 
 void FieldSceneFlowManager::SetStep(FieldSceneFlowState state) {

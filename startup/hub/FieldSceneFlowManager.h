@@ -16,9 +16,11 @@ class FieldSceneFlowManager : public Component {
   // Runs once the hub has started.
   Callback<void()> onComplete;
   FieldSceneFlowManager& SetComplete(Callback<void()> value);
+  // From its first step; the hub does so by itself.
+  FieldSceneFlowManager& StartExecute();
 
  protected:
-  void OnStart() override;
+  void OnStart() override { StartExecute(); }
   void OnDestroy() override { ctsForScene.Cancel(); }
 
  private:

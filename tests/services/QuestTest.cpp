@@ -110,9 +110,12 @@ TEST_F(Quests, DailyOnesBeginAnewWithTheKoreanDay) {
   GoTo(morning + Duration::OfHours(10));
   EXPECT_EQ(Daily("Hunt"), QuestState::completed);
   EXPECT_EQ(QuestModel::GetDailyInfo("Chase")->value(), 5);
-  GoTo(morning + Duration::OfHours(24));
+  // A foe falls before anything else has noticed the new day.
+  DateTimeUtil::SetServerTime(morning + Duration::OfHours(24));
+  Kill(1);
+  game.Run(2);
   EXPECT_EQ(Daily("Hunt"), QuestState::inProgress);
-  EXPECT_EQ(QuestModel::GetDailyInfo("Chase")->value(), 0);
+  EXPECT_EQ(QuestModel::GetDailyInfo("Chase")->value(), 1);
 }
 
 TEST_F(Quests, DailyOnesPayOneByOneOrAllThatNeedNoAd) {

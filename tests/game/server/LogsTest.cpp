@@ -41,6 +41,8 @@ TEST(UsageLogs, TellOfWhatIsDearOnTheDayOfKorea) {
   server.LogNewUserEventQuest(7);
   server.LogEventAdvertisement(AdvertisementOriginType::Store);
   server.LogEventAdvertisement(AdvertisementOriginType::None);
+  server.LogEvent("fair", "visitors", 12);
+  EXPECT_EQ(server.GetDateStringForLog(Date(2026, 12, 23, 15, 4), true), "20261224000400");
   game.End();
   SqliteStore store(game.File("server.db"));
   const auto entries = Logged(store);
@@ -51,6 +53,7 @@ TEST(UsageLogs, TellOfWhatIsDearOnTheDayOfKorea) {
   EXPECT_THAT(entries, Contains(HasSubstr("타이틀")).Times(1));
   EXPECT_THAT(entries, Contains(HasSubstr("메인업적7")));
   EXPECT_THAT(entries, Contains(HasSubstr("advertisement_action")).Times(1));
+  EXPECT_THAT(entries, Contains(HasSubstr(R"("visitors":12)")));
 }
 
 TEST(UsageLogs, OfTheLastMomentsReachAServerElsewhere) {

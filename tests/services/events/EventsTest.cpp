@@ -158,7 +158,7 @@ TEST_F(GameEvents, AShopTakesItsCoinsWithItWhenTheNextRunBeginsAndNotBefore) {
   // The first foe of the next day falls before anybody has looked: what is daily begins anew.
   GoTo(1, 5);
   Defeat(1);
-  EXPECT_LT(shop->GetMissionInfo("Shop1_Mission1")->value(), 2);
+  EXPECT_EQ(shop->GetMissionInfo("Shop1_Mission1")->value(), 1);
   EXPECT_EQ(shop->GetMissionInfo("Shop1_Mission6")->value(), 151);
   EXPECT_EQ(Coins(), 315);
 
@@ -183,6 +183,9 @@ TEST_F(GameEvents, ARushBeginsAnewWithItsNextRunAlsoAfterARestart) {
   CurrencyModel::Add(CurrencyType::Ruby, 10'000, "");
   for (int i = 0; i < 5; ++i) GameEventModel::GetRushInfo()->Purchase("Hunt1_Package1", {});
   EXPECT_FALSE(GameEventModel::GetRushInfo()->Purchase("Hunt1_Package1", {}));
+  // Paid for before the game was started anew.
+  StoreModel::PurchaseSuccess("hunt1_pack3", {}, "", true);
+  EXPECT_FALSE(GameEventModel::GetRushInfo()->Purchase("Hunt1_Package3", {}));
 
   GoTo(2, 2);
   Tell({{"Rush1", "202702010000", "202702150000"}});

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "battle/stages/StageModel.h"
+#include "engine/core/Time.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/records/UserInfoPass.h"
@@ -110,6 +111,10 @@ TEST_F(Store, PaysTheFirstPurchaseDayByDay) {
   game.PassDays(9);
   EXPECT_EQ(StoreModel::GetFirstPurchaseReward()["Ruby"], 15000);
   EXPECT_FALSE(StoreModel::IsOpenFirstPurchase());
+  Time::ShiftDevice(-5 * 24 * 3600);
+  Get("ruby_1");
+  EXPECT_TRUE(StoreModel::GetFirstPurchaseReward().empty())
+      << "a clock set back pays nothing twice";
 }
 
 TEST_F(Store, PassesPayOnTheWayAndMoreToWhoeverHasThem) {

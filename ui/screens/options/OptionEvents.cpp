@@ -10,6 +10,7 @@
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Alarm.h"
+#include "ui/kit/standard/Popup_Alert.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/options/Popup_ChangeNickname.h"
 #include "ui/screens/options/Popup_Option.h"
@@ -31,6 +32,12 @@ void AskForName() {
                                                        NavigationConnector::Refresh();
                                                      }});
        }});
+}
+
+void TellOfRefusedName(const NameRefused&) {
+  if (const auto popup = PopupConnector::Show<Popup_Alert>())
+    popup->SetText(StringUtil::GetString("equipment_status_option_popup_title"),
+                   StringUtil::GetString("popup_desc_wrong_nickname"));
 }
 
 void AskWhetherToDelete() {
@@ -139,5 +146,6 @@ void ProfilePopupOpen(const NavigationEvent&) {
 
 }  // namespace
 
+ANSWERS(NameRefused, TellOfRefusedName)
 ANSWERS(NavigationEvent, NavigationEventType::OptionPopupOpen, OptionPopupOpen)
 ANSWERS(NavigationEvent, NavigationEventType::ProfilePopupOpen, ProfilePopupOpen)

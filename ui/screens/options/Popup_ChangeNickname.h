@@ -13,11 +13,17 @@ class Popup_ChangeNickname : public PopupOf<Popup_ChangeNickname> {
   Ref<InputField> input;
   Ref<Text> free;
   Ref<PriceText> price;
-  FIELDS_OF(BasePopup, input, free, price)
+  Ref<ButtonSet> change;
+  FIELDS_OF(BasePopup, input, free, price, change)
   METHODS_OF(BasePopup, OnClickChange)
 
   BasePopup& _Show() override;
 
+ protected:
+  void OnCreate() override;
+
  private:
   void OnClickChange();
+  // Grey while he has too few rubies.
+  void SetButton();
 };

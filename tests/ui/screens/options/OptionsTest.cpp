@@ -9,6 +9,7 @@
 #include "engine/system/Device.h"
 #include "engine/text/Text.h"
 #include "engine/ui/InputField.h"
+#include "framework/saved/UserInfoInt.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/text/StringUtil.h"
@@ -21,6 +22,7 @@
 #include "tests/play/Everything.h"
 #include "tests/server/TestPlayer.h"
 #include "ui/hud/NavigationEvent.h"
+#include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 
@@ -137,6 +139,30 @@ TEST_F(Options, TheFirstNameIsFreeAndTheNextIsPaidOnce) {
   EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby), rubies);
   rename("Pippa2");
   EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby), rubies - 500);
+}
+
+TEST_F(Options, AnotherPlayersNameIsRefusedAndNobodyPaysWhatHeHasNot) {
+  {
+    LocalLink link(game.File("server.db"));
+    TestPlayer other(link);
+    other.SignInAsGuest();
+    other.Ask("takeName", JsonValue::Object({{"userName", "Pop"}}));
+  }
+  Open(NavigationEventType::OptionPopupOpen);
+  Tap("rename");
+  Fill("Popup_ChangeNickname/input", "Pop");
+  Tap("change");
+  Tap("Popup_Alert/btnOk");
+  EXPECT_TRUE(screen->IsShown("Popup_ChangeNickname")) << "he may try another";
+  PopupConnector::Hide();
+
+  game.State().userNameChangeCount->Add(1, "");
+  CurrencyModel::Add(CurrencyType::Ruby, -CurrencyModel::GetCount(CurrencyType::Ruby), "");
+  Tap("rename");
+  const auto& button = *screen->Find<ButtonSet>("Popup_ChangeNickname/change");
+  EXPECT_EQ(button.type, ButtonType::Gray);
+  CurrencyModel::Add(CurrencyType::Ruby, 500, "");
+  EXPECT_EQ(button.type, ButtonType::Yellow);
 }
 
 TEST_F(Options, ANameThatComesTooLateIsNotPaidFor) {

@@ -223,9 +223,6 @@ void AfkModel::PayForAd(const Callback<void(const Earnings&)>& onPaid) {
 }
 
 void AfkModel::CountAd() {
-  UserInfoModel& state = UserInfoModel::Instance();
-  if (!adInfo())
-    state.advertisementInfos.push_back(MakeRecord<UserInfoValueWithDate>(std::string(AD_ID)));
-  adInfo()->Set(DateTimeUtil::Now(), adInfo()->value + 1, "Afk Ad");
-  state.SaveToServer(SaveType::Purchase, SavePriority::High);
+  AdvertisementSystem::AddAdvertisement(AD_ID, 1, "Afk Ad");
+  UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::High);
 }

@@ -24,4 +24,6 @@ bool AdModel::IsBuffON(std::string_view buff) {
 Date AdModel::GetBuffEndTime(std::string_view buff) {
   return AdvertisementSystem::Instance()->GetBuffEndTime(buff);
 }
-int64_t AdModel::GetBuffEndTick(std::string_view buff) { return GetBuffEndTime(buff).UtcTicks(); }
+int64_t AdModel::GetBuffEndTick(std::string_view buff) {
+  return IsBuffON(buff) ? GetBuffEndTime(buff).UtcTicks() : 0;
+}

@@ -29,6 +29,7 @@ class AdModel {
   static bool IsBuffON(std::string_view buff);
   // The last date there is for one that never ends, the first for one that never ran.
   static Date GetBuffEndTime(std::string_view buff);
+  // 0 for one that does not run.
   static int64_t GetBuffEndTick(std::string_view buff);
 
   // Whether the player may choose what ads know of him. The game's own know nothing.

@@ -218,6 +218,12 @@ void AdvertisementSystem::AddRequirement() {
   RequirementItemSO::Get(E_Requirement::WatchingADCount)->LogValue(1);
 }
 
+void AdvertisementSystem::AddAdvertisement(std::string_view identifier, int count,
+                                           std::string_view reason) {
+  const auto record = RecordOf(identifier);
+  record->Set(DateTimeUtil::Now(), record->value + count, reason);
+}
+
 void AdvertisementSystem::DailyRefresh() {
   for (const auto& record : UserInfoModel::Instance().advertisementInfos)
     if (!DateTimeUtil::IsToday(record->date())) record->value = 0;

@@ -46,6 +46,8 @@ class AdvertisementSystem : public SingletonScriptableObject<AdvertisementSystem
 
   // The player has watched one, or skipped it. Whoever asked for it says so.
   void AddRequirement();
+  // For whoever offers something only so often a day. He saves what he has changed.
+  static void AddAdvertisement(std::string_view identifier, int count, std::string_view reason);
   // The day's counts begin anew.
   void DailyRefresh();
 

@@ -7,6 +7,7 @@
 #include "framework/time/Date.h"
 
 struct FResult_GetUserMailBoxItem;
+class UserMail;
 
 // A letter that brings something.
 struct MailItem {
@@ -32,4 +33,6 @@ struct MailItem {
   OrderedMap<BigInteger> Reward() const;
 
   static MailItem CreateMailItemFromServerData(const FResult_GetUserMailBoxItem& data);
+  // One that is kept on the device: as new, whatever has become of it before.
+  static MailItem CreateMailFromLocal(const UserMail& kept);
 };

@@ -8,6 +8,7 @@
 #include "framework/util/SystemUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserMail.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
 
@@ -57,6 +58,18 @@ MailItem MailItem::CreateMailItemFromServerData(const FResult_GetUserMailBoxItem
   mail.ReceivedDate = DateTimeUtil::Now();
   mail.ExpiryDate = mail.ReceivedDate + Duration::OfSeconds(data.remaining_time);
   mail.IsAd = data.is_ad == 1;
+  return mail;
+}
+
+MailItem MailItem::CreateMailFromLocal(const UserMail& kept) {
+  MailItem mail;
+  mail.Id = kept.identifier;
+  mail.Message = kept.Message;
+  mail.RewardType = kept.RewardType;
+  mail.RewardAmount = kept.RewardAmount;
+  mail.SentFrom = "Local";
+  mail.ReceivedDate = DateTimeUtil::Now();
+  mail.ExpiryDate = kept.ExpiryDate;
   return mail;
 }
 

@@ -71,6 +71,13 @@ int StoreModel::GetLimitCount(const std::string& product) {
   return row ? row->buyLimitCount() : 0;
 }
 
+ResetProductType StoreModel::GetResetType(const std::string& product) {
+  if (GetSurprise(product)) return ResetProductType::Limited;
+  const auto row = GetProductData(product);
+  const bool isOnAShelf = row && row->categoryType() > CategoryType::None;
+  return isOnAShelf ? row->resetProduct() : ResetProductType::None;
+}
+
 int StoreModel::CalcRemainCount(const std::string& product) {
   return GetLimitCount(product) - GetPurchaseCount(product);
 }

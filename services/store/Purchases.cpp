@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/core/Answers.h"
+#include "engine/core/Failure.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/text/StringUtil.h"
@@ -74,8 +75,12 @@ StoreModel::Items ContentOf(const DB_StoreView& product, bool isFirst) {
   return items;
 }
 
-void RefreshHud(std::initializer_list<NavigationPanel> panels) {
-  for (const NavigationPanel panel : panels) NavigationConnector::Refresh(panel);
+void Show(const GoodsBought& bought) {
+  SoundManager::Instance().PlaySfx("Sfx_Reward");
+  for (const auto panel : {NavigationPanel::ADRemove, NavigationPanel::SurprisePackage,
+                           NavigationPanel::FirstPurchase})
+    NavigationConnector::Refresh(panel);
+  Answers<GoodsBought>::Ask(bought);
 }
 
 }  // namespace
@@ -155,13 +160,11 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
   InventoryModel::AddInventoryItem(items, "Store");
   // The buffs of ads run from now on, all of them.
   if (view->productType() == ProductType::AdBuff) AdvertisementSystem::Instance()->RefreshBuffs();
-  SoundManager::Instance().PlaySfx("Sfx_Reward");
-  RefreshHud({NavigationPanel::ADRemove, NavigationPanel::SurprisePackage,
-              NavigationPanel::FirstPurchase});
   player.SaveToServer(SaveType::Purchase, SavePriority::Now);
   onPurchased(product);
-  onComplete();
-  Answers<GoodsBought>::Ask({product, items, isLate});
+  // It is his by now: a screen that fails must not make an order look as if it had not been given.
+  Guard([&] { onComplete(); }, [&] { return onComplete.Describe(); });
+  Guard([&] { Show({product, items, isLate}); }, [&] { return "showing " + product; });
   return true;
 }
 

@@ -7,6 +7,8 @@
 #include "services/store/StagePassModel.h"
 #include "services/store/StoreOrders.h"
 #include "tables/store/DB_StoreFirstPurchase.h"
+#include "tables/store/DB_StoreLock.h"
+#include "tables/store/DB_StorePass.h"
 #include "tables/store/DB_StoreProduct.h"
 #include "tables/store/DB_StoreRuby.h"
 #include "tables/store/DB_StoreSurprise.h"
@@ -18,6 +20,13 @@ namespace {
 std::string PidOf(const DB_StoreView& product) {
   if (SystemManager::isApple()) return product.produceIDIos();
   return SystemManager::isOneStore() ? product.produceIDOne() : product.produceIDAos();
+}
+
+template <class Rows>
+std::vector<RowPtr<DB_StoreView>> ViewsOf(const Rows& rows) {
+  std::vector<RowPtr<DB_StoreView>> views;
+  for (const auto& row : rows) views.emplace_back(row.Get());
+  return views;
 }
 
 template <class T>
@@ -44,18 +53,21 @@ RowPtr<DB_StoreFirstPurchase> StoreModel::GetFirstPurchase(std::string_view day)
 }
 
 std::vector<RowPtr<DB_StoreView>> StoreModel::GetEnableList(CategoryType type) {
-  std::vector<RowPtr<DB_StoreView>> list;
-  const auto add = [&](const auto& rows) {
-    for (const auto& row : rows) list.emplace_back(row.Get());
-  };
   if (type == CategoryType::Ruby)
-    add(DB_StoreRuby::FindEntities([](const auto& row) { return row.enable(); },
-                                   &IsEarlier<DB_StoreRuby>));
-  else
-    add(DB_StoreProduct::FindEntities(
-        [=](const auto& row) { return row.enable() && row.categoryType() == type; },
-        &IsEarlier<DB_StoreProduct>));
-  return list;
+    return ViewsOf(DB_StoreRuby::FindEntities([](const auto& row) { return row.enable(); },
+                                              &IsEarlier<DB_StoreRuby>));
+  return ViewsOf(DB_StoreProduct::FindEntities(
+      [=](const auto& row) { return row.enable() && row.categoryType() == type; },
+      &IsEarlier<DB_StoreProduct>));
+}
+
+std::vector<RowPtr<DB_StoreView>> StoreModel::GetList(CategoryType type) {
+  if (type != CategoryType::Ruby) return ViewsOf(GetProductDataList(type));
+  return ViewsOf(DB_StoreRuby::FindEntities());
+}
+
+std::vector<RowPtr<DB_StoreProduct>> StoreModel::GetProductDataList(CategoryType type) {
+  return DB_StoreProduct::FindEntities([=](const auto& row) { return row.categoryType() == type; });
 }
 
 std::vector<RowPtr<DB_StoreSurprise>> StoreModel::GetSurpriseList() {
@@ -77,6 +89,11 @@ std::string StoreModel::GetLocalText(const std::string& product) {
              : StringUtil::GetString(key);
 }
 
+int StoreModel::GetPrice(const std::string& product) {
+  const auto view = GetView(product);
+  return view && view->priceType() != PriceType::Free ? view->price() : 0;
+}
+
 std::string StoreModel::GetPriceText(const std::string& product) {
   const auto view = GetView(product);
   if (!view) return {};
@@ -87,6 +104,8 @@ std::string StoreModel::GetPriceText(const std::string& product) {
       return StringUtil::GetString("store_price_ad");
     case PriceType::Cash:
       return StoreOrders::PriceText(view->price());
+    case PriceType::Mileage:
+      return "<sprite name=\"Mileage\"> " + std::to_string(view->price());
     default:
       return std::to_string(view->price());
   }
@@ -127,4 +146,22 @@ std::string StoreModel::GetIdByPid(std::string_view pid) {
   for (const auto& product : View<DB_StoreView>::Rows())
     if (!pid.empty() && PidOf(*product) == pid) return product->name();
   return {};
+}
+
+std::vector<std::string> StoreModel::GetPidList() {
+  std::vector<std::string> pids;
+  const auto add = [&](const auto& rows) {
+    for (const auto& row : rows) {
+      const std::string pid = PidOf(*row);
+      if (row->priceType() == PriceType::Cash && row->price() > 0 && !pid.empty() &&
+          std::ranges::find(pids, pid) == pids.end())
+        pids.push_back(pid);
+    }
+  };
+  add(DB_StoreProduct::FindEntities());
+  add(DB_StoreRuby::FindEntities());
+  add(DB_StoreSurprise::FindEntities());
+  add(DB_StorePass::FindEntities());
+  add(DB_StoreLock::FindEntities());
+  return pids;
 }

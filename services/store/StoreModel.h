@@ -48,10 +48,15 @@ class StoreModel {
 
   // What is on sale there, in its order.
   static std::vector<RowPtr<DB_StoreView>> GetEnableList(CategoryType type);
+  // Also what is not on sale, in the order of the tables.
+  static std::vector<RowPtr<DB_StoreView>> GetList(CategoryType type);
+  static std::vector<RowPtr<DB_StoreProduct>> GetProductDataList(CategoryType type);
   static std::vector<RowPtr<DB_StoreSurprise>> GetSurpriseList();
   static std::vector<RowPtr<DB_StoreFirstPurchase>> GetFirstPurchaseList();
 
   static std::string GetLocalText(const std::string& product);
+  // Nothing for what is free.
+  static int GetPrice(const std::string& product);
   // "Free", "$4.99", or an amount of the currency that pays for it.
   static std::string GetPriceText(const std::string& product);
   static int GetValueTag(const std::string& product);
@@ -63,6 +68,8 @@ class StoreModel {
   // What this build's store calls the product, and back. Empty for what it does not sell.
   static std::string GetPid(const std::string& product);
   static std::string GetIdByPid(std::string_view pid);
+  // All that it sells for money, each once, for whoever has to name them to it.
+  static std::vector<std::string> GetPidList();
 
   // --- Buying: Purchases.cpp ---
 
@@ -93,6 +100,8 @@ class StoreModel {
   static int GetPurchaseCount(std::string_view product);
   // 0 is no limit.
   static int GetLimitCount(const std::string& product);
+  // When it begins anew.
+  static ResetProductType GetResetType(const std::string& product);
   static int CalcRemainCount(const std::string& product);
   // "This week 1/3"; empty for what has no limit.
   static std::string GetRemainCount(const std::string& product);
@@ -111,10 +120,19 @@ class StoreModel {
   static RecordPtr<UserInfoValueWithDate> GetSurpriseInfo(std::string_view product);
   static Date GetSurpriseEndTime(std::string_view product);
   // Those that run now, in their order.
-  static std::vector<std::string> GetSurpriseInfoList();
-  static bool CanSurprise() { return !GetSurpriseInfoList().empty(); }
+  static std::vector<std::string> GetRunningSurprises();
+  static bool CanSurprise() { return !GetRunningSurprises().empty(); }
   // The first end among those that run; the last date there is without any.
   static Date GetNearestSurpriseTime();
+  // The last end among those that have begun and are not bought, over or not; the first date there
+  // is without any.
+  static Date GetLatestSurpriseTime();
+  // Whether it is not over and not bought out. It may not have begun yet.
+  static bool CanSurpursePackage(const UserInfoValueWithDate& offer);
+  // All of that kind, in their order.
+  static RecordList<UserInfoValueWithDate> GetSurpriseInfoList();
+  static int GetSurpriseInfoListCount() { return static_cast<int>(GetSurpriseInfoList().size()); }
+  static bool CanSurpurse() { return GetSurpriseInfoListCount() > 0; }
   // Begins the next one that has opened, for whoever shows it. Empty when none waits, or when one
   // has begun today: no more than that on a day.
   static std::string BeginNextSurprise();

@@ -60,7 +60,7 @@ Date StoreModel::GetSurpriseEndTime(std::string_view product) {
   return offer ? offer->date() : Date();
 }
 
-std::vector<std::string> StoreModel::GetSurpriseInfoList() {
+std::vector<std::string> StoreModel::GetRunningSurprises() {
   std::vector<std::string> running;
   for (const auto& offer : GetSurpriseList())
     if (IsRunning(*offer)) running.push_back(offer->name());
@@ -69,9 +69,33 @@ std::vector<std::string> StoreModel::GetSurpriseInfoList() {
 
 Date StoreModel::GetNearestSurpriseTime() {
   Date nearest = notBegun;
-  for (const std::string& offer : GetSurpriseInfoList())
+  for (const std::string& offer : GetRunningSurprises())
     nearest = std::min(nearest, GetSurpriseEndTime(offer));
   return nearest;
+}
+
+Date StoreModel::GetLatestSurpriseTime() {
+  Date latest;
+  for (const auto& offer : GetSurpriseList()) {
+    const auto record = GetSurpriseInfo(offer->name());
+    if (record && record->value < 1 && record->date() != notBegun)
+      latest = std::max(latest, record->date());
+  }
+  return latest;
+}
+
+bool StoreModel::CanSurpursePackage(const UserInfoValueWithDate& offer) {
+  const auto row = GetSurprise(offer.identifier);
+  return row && DateTimeUtil::Now() <= offer.date() &&
+         GetPurchaseCount(offer.identifier) < row->buyLimitCount();
+}
+
+RecordList<UserInfoValueWithDate> StoreModel::GetSurpriseInfoList() {
+  RecordList<UserInfoValueWithDate> open;
+  for (const auto& offer : GetSurpriseList())
+    if (const auto record = GetSurpriseInfo(offer->name()); record && CanSurpursePackage(*record))
+      open.push_back(record);
+  return open;
 }
 
 std::string StoreModel::BeginNextSurprise() {

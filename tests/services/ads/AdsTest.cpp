@@ -69,6 +69,7 @@ TEST_F(Ads, BringBuffsThatEndByThemselvesAndAreNotPushedAnew) {
   game.PassDays(31 / 1440.0);
   EXPECT_NEAR(AttackDamage(), before, before * 1e-6);
   EXPECT_FALSE(AdModel::IsBuffON("AdBuff4"));
+  EXPECT_EQ(AdModel::GetBuffEndTick("AdBuff1"), 0);
 
   StoreModel::PurchaseSuccess("apecial_adbuff", {}, "", false);
   EXPECT_TRUE(AdModel::IsBuffON("AdBuff4"));

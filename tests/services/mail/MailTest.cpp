@@ -3,6 +3,7 @@
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserMail.h"
 #include "server/database/SqliteStore.h"
 #include "server/program/Operator.h"
 #include "services/mail/MailModel.h"
@@ -65,13 +66,17 @@ TEST_F(Mail, IsOfferedAgainToWhoeverDiedBeforeHeSaved) {
 
 TEST_F(Mail, KeptOnTheDeviceIsOpenedWithoutTheServersKnowledge) {
   auto& system = *Tandrel::GameManager::Instance().mailSystem;
-  const auto keep = [&](const char* id, const char* amount) {
-    system.localMailItems.push_back(MailItem::CreateMailItemFromServerData(
-        {.idx = id, .item_id = "Ruby", .count = amount, .remaining_time = 60}));
+  const auto keep = [&](const char* id, int64_t amount) {
+    UserMail mail(id);
+    mail.RewardType = "Ruby";
+    mail.RewardAmount = amount;
+    mail.ExpiryDate = DateTimeUtil::Now() + Duration::OfMinutes(1);
+    mail.IsRead = mail.IsClaimed = true;
+    system.localMailItems.push_back(MailItem::CreateMailFromLocal(mail));
   };
   ASSERT_EQ(Fetch(), 1u);
-  keep("here", "5");
-  keep("there", "7");
+  keep("here", 5);
+  keep("there", 7);
   ASSERT_EQ(MailModel::GetList().size(), 3u);
   MailModel::Receive("here", {});
   EXPECT_EQ(Rubies(), 5);
@@ -84,8 +89,8 @@ TEST_F(Mail, KeptOnTheDeviceIsOpenedWithoutTheServersKnowledge) {
   game.Run(3);
   EXPECT_EQ(Fetch(), 0u);
 
-  keep("old", "5");
-  keep("unread", "5");
+  keep("old", 5);
+  keep("unread", 5);
   MailModel::MarkRead("old");
   for (MailItem& mail : system.localMailItems)
     mail.ReceivedDate = DateTimeUtil::Now() - Duration::OfDays(16);

@@ -9,6 +9,9 @@
 #include "services/store/StagePassModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreLock.h"
+#include "tables/store/DB_StoreProduct.h"
+#include "tables/store/DB_StoreRuby.h"
+#include "tables/store/DB_StoreSurprise.h"
 #include "tests/game/SavedGame.h"
 #include "ui/kit/popup/PopupConnector.h"
 
@@ -71,6 +74,34 @@ TEST_F(Store, GivesTheBonusOfAPackOfRubiesOnceAndMileageAlways) {
   EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Mileage), 2 * 9);
 }
 
+TEST_F(Store, TellsWhatItSellsAndForHowMuch) {
+  const TableRows<DB_StoreProduct> products(
+      "name,categoryType,order,priceType,price,produceIDAos,resetProduct,enable\n"
+      "second,Daily,2,Cash,99,pid_2,Day,true\n"
+      "gone,Daily,1,Cash,99,pid_2,Day,false\n"
+      "first,Daily,1,Mileage,40,,Day,true\n"
+      "gift,None,0,Free,99,pid_gift,Day,true\n"
+      "given,Weekly,0,Cash,0,pid_given,Week,true");
+  const TableRows<DB_StoreRuby> rubies(
+      "name,categoryType,priceType,price,produceIDAos\npack,Ruby,Cash,99,pid_1");
+  const TableRows<DB_StoreSurprise> offers("name,priceType,price\noffer,Cash,99");
+  const auto names = [](const auto& list) {
+    std::string all;
+    for (const auto& row : list) all += row->name() + " ";
+    return all;
+  };
+  EXPECT_EQ(names(StoreModel::GetEnableList(CategoryType::Daily)), "first second ");
+  EXPECT_EQ(names(StoreModel::GetList(CategoryType::Daily)), "second gone first ");
+  EXPECT_EQ(names(StoreModel::GetList(CategoryType::Ruby)), "pack ");
+  EXPECT_EQ(StoreModel::GetPidList(), (std::vector<std::string>{"pid_2", "pid_1"}));
+  EXPECT_EQ(StoreModel::GetPrice("gift"), 0);
+  EXPECT_EQ(StoreModel::GetPriceText("first"), "<sprite name=\"Mileage\"> 40");
+  EXPECT_EQ(StoreModel::GetResetType("given"), ResetProductType::Week);
+  EXPECT_EQ(StoreModel::GetResetType("gift"), ResetProductType::None);
+  EXPECT_EQ(StoreModel::GetResetType("pack"), ResetProductType::None);
+  EXPECT_EQ(StoreModel::GetResetType("offer"), ResetProductType::Limited);
+}
+
 TEST_F(Store, SellsChainsStepByStep) {
   const TableRows<DB_StoreLock> steps(
       "name,step,priceType,enable\nstep_1,1,Free,true\nstep_2,2,Free,true");
@@ -86,12 +117,16 @@ TEST_F(Store, OpensAnOfferAtItsStageAndForADay) {
   EXPECT_EQ(StoreModel::BeginNextSurprise(), "");
   reach(25);
   EXPECT_FALSE(StoreModel::CanSurprise()) << "it begins when he comes home";
+  EXPECT_TRUE(StoreModel::CanSurpurse()) << "but it is there";
+  EXPECT_EQ(StoreModel::GetLatestSurpriseTime(), Date());
   EXPECT_EQ(StoreModel::BeginNextSurprise(), "surprise_stage25");
   EXPECT_EQ(StoreModel::BeginNextSurprise(), "");
-  EXPECT_EQ(StoreModel::GetSurpriseInfoList(), std::vector<std::string>{"surprise_stage25"});
+  EXPECT_EQ(StoreModel::GetRunningSurprises(), std::vector<std::string>{"surprise_stage25"});
+  EXPECT_EQ(StoreModel::GetLatestSurpriseTime(), StoreModel::GetNearestSurpriseTime());
   EXPECT_EQ(StoreModel::CheckPurchase("surprise_stage25"), Available);
   Get("surprise_stage25");
   EXPECT_EQ(StoreModel::CheckPurchase("surprise_stage25"), NoMorePurchase);
+  EXPECT_FALSE(StoreModel::CanSurpurse());
   game.PassDays(1.001);
   EXPECT_FALSE(StoreModel::CanSurprise());
   EXPECT_EQ(StoreModel::CheckPurchase("surprise_stage25"), TimeOut);

@@ -44,7 +44,7 @@ BasePopup& Popup_LimitedPackage::_Show() {
 
 BasePopup& Popup_LimitedPackage::_Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const std::string& offer : StoreModel::GetSurpriseInfoList()) {
+  for (const std::string& offer : StoreModel::GetRunningSurprises()) {
     rows.push_back(std::make_shared<ScrollData>());
     rows.back()->identifier = offer;
   }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/ScrollView.h"
@@ -114,6 +115,17 @@ TEST_F(StorePage, TheSheetEndsInOneChoiceHoweverItIsClosed) {
   EXPECT_EQ(Rubies(), StoreModel::GetItems("start_pack")["Ruby"]);
   EXPECT_TRUE(screen->IsShown("Popup_Reward"));
   EXPECT_FALSE(screen->IsShown("start_pack")) << "there was only one";
+}
+
+TEST_F(StorePage, AFaultOfWhoeverSellsDoesNotHaveHimGetItTwice) {
+  const LogCapture quiet;
+  StoreModel::Purchase("start_pack", [] { throw std::runtime_error("the screen is gone"); });
+  screen->Run(0.4);
+  Tap("Popup_Payment/buy");
+  EXPECT_EQ(game.State().receivedOrders.size(), 1u);
+  EXPECT_TRUE(screen->IsShown("Popup_Reward"));
+  game.Run(3);
+  EXPECT_EQ(game.Text("orders.json").find("start_pack"), std::string::npos) << "it is finished";
 }
 
 TEST_F(StorePage, PocketMoneyEndsAndDevelopersTryAllAnswers) {

@@ -99,8 +99,10 @@ TownFighter& TownBattle::Make(CharacterType type, Vec2 position,
                               const Ref<CharacterSpineSO>& looks) {
   auto& made = fighter.Make<TownFighter>(&Owner());
   made.Owner().SetLocalPosition({position.x, position.y, 0});
-  made.Init(*this, type, looks,
-            type == CharacterType::Colleague ? colleagueAttackRange : attackRange);
+  const float range = type == CharacterType::Enemy       ? enemyAttackRange
+                      : type == CharacterType::Colleague ? colleagueAttackRange
+                                                         : mcAttackRange;
+  made.Init(*this, type, looks, range, front + mcAttackRange - range);
   return made;
 }
 

@@ -22,13 +22,17 @@ class TownBattle : public Component {
   Rect spawnRange{-0.2F, -0.25F, 1.6F, 0.5F};
   Vec2 mcPosition{-3, 0};
   Vec2 colleaguePosition{-4, 0.1F};
-  float attackRange = 1.9F;
+  float mcAttackRange = 1.9F;
   // He does not hide the hero.
   float colleagueAttackRange = 2.9F;
+  // They come close enough for both.
+  float enemyAttackRange = 1.4F;
+  // How far the hero advances: foes come from beyond.
+  float front = -1.7F;
   // The middle of the strip, as a part of the screen's height from below.
   float viewHeight = 0.28F;
-  FIELDS(background, fighter, spawnRange, mcPosition, colleaguePosition, attackRange,
-         colleagueAttackRange, viewHeight)
+  FIELDS(background, fighter, spawnRange, mcPosition, colleaguePosition, mcAttackRange,
+         colleagueAttackRange, enemyAttackRange, front, viewHeight)
 
   // Puts its fighters where they begin.
   void InitPosition();

@@ -24,9 +24,10 @@ constexpr double fallSeconds = 0.5;
 }  // namespace
 
 void TownFighter::Init(TownBattle& newBattle, CharacterType newType,
-                       const Ref<CharacterSpineSO>& looks, float range) {
+                       const Ref<CharacterSpineSO>& looks, float range, float newFront) {
   battle = &newBattle;
   type = newType;
+  front = newFront;
   const bool isFoe = type == CharacterType::Enemy;
   attackRange = range * (isFoe ? Random::Float(0.8F, 1.3F) : 1);
   hitsLeft = static_cast<int>(TownModel::GetCommon("FieldEnemyHitCountMin"));
@@ -66,6 +67,7 @@ void TownFighter::OnUpdate() {
     Attack().Forget();
     return;
   }
+  if (type != CharacterType::Enemy && now.x >= front) return Play("Idle");
   Play("Move");
   const auto step = walkSpeed * static_cast<float>(Time::Delta());
   Owner().SetLocalPosition({now.x + std::copysign(step, way.x), now.y, 0});

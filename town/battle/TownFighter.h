@@ -19,8 +19,9 @@ class TownFighter : public Component {
   Ref<SpineController> nowSpineController;
   FIELDS(group, shadow, nowSpineController)
 
-  void Init(TownBattle& battle, CharacterType type, const Ref<CharacterSpineSO>& looks,
-            float range);
+  // The hero's side goes no further than the front.
+  void Init(TownBattle& battle, CharacterType type, const Ref<CharacterSpineSO>& looks, float range,
+            float front);
   CharacterType Type() const { return type; }
   // It takes no more hits.
   bool WillDie() const { return willDead; }
@@ -40,6 +41,7 @@ class TownFighter : public Component {
   Ref<TownFighter> target;
   CharacterType type{};
   float attackRange = 1;
+  float front = 0;
   int hitsLeft = 0;
   bool willDead = false;
   double resumeActionTime = 0;

@@ -11,6 +11,7 @@
 #include "engine/ui/Image.h"
 #include "framework/text/NumberDisplay.h"
 #include "framework/ui/SpriteResourceModel.h"
+#include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
 #include "town/TownStorageInfo.h"
 #include "ui/kit/popup/PopupConnector.h"
@@ -30,8 +31,7 @@ void FieldProductPanel::OnCreate() {
   auto& goods = TownStorageInfo::Instance();
   goods.onAdded +=
       {this, [](FieldProductPanel& self, const TownStorageInfo::Item&) { self._Refresh(); }};
-  goods.onSold += {this, [](FieldProductPanel& self, const TownStorageInfo::Item& item,
-                            const BigInteger&) { self.OnSold(item); }};
+  goods.onSold += {this, &FieldProductPanel::OnSold};
   for (size_t line = 0; line < itemList.size(); ++line)
     itemList[line]->onEvent = {this, [line](FieldProductPanel& self) { self.OnClick(line); }};
 }
@@ -59,12 +59,16 @@ void FieldProductPanel::OnClick(size_t line) {
 }
 
 // What it brings flies to its counter, if no popup hides it.
-void FieldProductPanel::OnSold(const std::shared_ptr<TownStorageInventoryItem>& item) {
+void FieldProductPanel::OnSold(const std::shared_ptr<TownStorageInventoryItem>& item,
+                               const BigInteger& price) {
   const auto icons =
       PopupConnector::IsOpen() ? nullptr : Tandrel::GameManager::Instance().UiEffectSpawner();
-  for (size_t line = 0; icons && line < shown.size() && line < itemList.size(); ++line)
-    if (shown[line] == item)
-      icons->SpawnDropItemDefault(TownStorageInfo::GetProductSellType(item->currencyType),
-                                  itemList[line]->Owner(), nullptr);
+  const std::string currency = TownStorageInfo::GetProductSellType(item->currencyType);
+  // Gold comes in a shower.
+  const int64_t most = currency == "Gold" ? GameConfig::Instance()->uiDropCountMax : 1;
+  const auto line = static_cast<size_t>(std::ranges::find(shown, item) - shown.begin());
+  if (icons && line < std::min(shown.size(), itemList.size()))
+    for (int64_t i = 0; i < std::min(price.ToInt64(), most); ++i)
+      icons->SpawnDropItemDefault(currency, itemList[line]->Owner(), nullptr);
   _Refresh();
 }

@@ -5,6 +5,7 @@
 
 #include "ui/hud/PanelOf.h"
 
+class BigInteger;
 class Image;
 class Text;
 struct TownStorageInventoryItem;
@@ -38,7 +39,7 @@ class FieldProductPanel : public PanelOf<FieldProductPanel> {
 
  private:
   void OnClick(size_t line);
-  void OnSold(const std::shared_ptr<TownStorageInventoryItem>& item);
+  void OnSold(const std::shared_ptr<TownStorageInventoryItem>& item, const BigInteger& price);
 
   std::vector<std::shared_ptr<TownStorageInventoryItem>> shown;
 };

@@ -77,7 +77,7 @@ TEST_F(TownScreens, TheMineLeadsToTheMarketAndTheGateToTheFight) {
 }
 
 TEST_F(TownScreens, AtHomeTheyFightFaceToFace) {
-  screen->Run(8);
+  screen->Run(30);
   float hero = 0;
   for (const auto& fighter : Scenes::FindAllActive<TownFighter>())
     if (fighter->Type() == CharacterType::Mc) hero = fighter->Owner().LocalPosition().x;

@@ -1,6 +1,9 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <random>
+#include <set>
+#include <string>
 
 #include "battle/stages/BaseBattle.h"
 #include "battle/stages/StageBattleInfo.h"
@@ -12,6 +15,7 @@
 #include "game/root/GameManager.h"
 #include "tests/Trials.h"
 #include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
 
 namespace {
 
@@ -21,6 +25,21 @@ class ImpatientPlayer {
   explicit ImpatientPlayer(unsigned seed) : chance(seed) {
     game.Write("userInfo.json", *ReadFile("assets/saves/userInfo.json"));
     game.Start();
+  }
+
+  // Owns all there is, so that nothing is closed to him; then what was logged as an error in so
+  // many seconds.
+  std::set<std::string> WhatBreaks(double seconds) {
+    Everything::Give();
+    const LogCapture log;
+    while (Time::Real() < seconds) {
+      game.Screen().Frame(UpTo(0.3));
+      Tap();
+    }
+    std::set<std::string> errors;
+    for (const auto& line : log.Lines())
+      if (line.level == LogLevel::Error) errors.insert(line.text);
+    return errors;
   }
 
   // The longest time in which nothing went on in a battle, of so many seconds.
@@ -71,4 +90,9 @@ class ImpatientPlayer {
 TEST(ImpatientPlayer, NeverBringsABattleToAStandstill) {
   for (int seed = 0; seed < Trials(2); ++seed)
     EXPECT_LT(ImpatientPlayer(seed).LongestStandstill(600), 150) << "seed " << seed;
+}
+
+TEST(ImpatientPlayer, BreaksNothing) {
+  for (int seed = 0; seed < Trials(2); ++seed)
+    EXPECT_THAT(ImpatientPlayer(seed).WhatBreaks(200), testing::IsEmpty()) << "seed " << seed;
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdio>
 #include <mutex>
-#include <set>
 
 namespace {
 
@@ -63,13 +62,4 @@ int LogCapture::Count(LogLevel level, std::string_view text) const {
   return static_cast<int>(std::count_if(lines.begin(), lines.end(), [&](const Line& line) {
     return line.level == level && line.text.find(text) != std::string::npos;
   }));
-}
-
-void NotBuiltYet(std::string_view what) {
-  static std::set<std::string, std::less<>> told;
-  {
-    std::lock_guard lock(mutex);
-    if (!told.emplace(what).second) return;
-  }
-  Log::Warning("not built yet: " + std::string(what));
 }

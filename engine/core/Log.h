@@ -44,6 +44,3 @@ class LogCapture {
   std::vector<Line> lines;
   LogCapture* outer;
 };
-
-// For calls into rooms of the game that stand empty yet: says so once for each.
-void NotBuiltYet(std::string_view what);

@@ -1,10 +1,12 @@
 #include "ui/kit/toast/ComingSoon.h"
 
+#include <string>
+
 #include "engine/core/Log.h"
 #include "framework/text/StringUtil.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 
 void ComingSoon(std::string_view what) {
-  NotBuiltYet(what);
+  Log::Warning("nobody answers " + std::string(what));
   ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_contentsopen_enable_false"));
 }

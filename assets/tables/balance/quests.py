@@ -5,18 +5,23 @@ import sheet
 # The arrows of a task, screen by screen, and the shortcut. Main_1 to Main_5 are the menu's tabs.
 TASKS = {
     "Stage": ("StageGate", ["Gate", "Stage_Start"]),
-    "GrowthAtk": ("CharGrow", ["Main_1", "Btn_Main2_Tap_Char", "Btn_Char_Atk"]),
-    "GrowthHp": ("CharGrow", ["Main_1", "Btn_Main2_Tap_Char", "Btn_Char_Hp"]),
-    "GrowthDef": ("CharGrow", ["Main_1", "Btn_Main2_Tap_Char", "Btn_Char_Def"]),
+    # A card at its highest level takes no arrow, which then goes to one of the other two: all three
+    # lead to the next tier.
+    "GrowthAtk": ("CharGrow", ["Main_1", "Btn_Main2_Tap_Char", "Btn_Char_Def", "Btn_Char_Hp",
+                               "Btn_Char_Atk"]),
+    "GrowthHp": ("CharGrow", ["Main_1", "Btn_Main2_Tap_Char", "Btn_Char_Def", "Btn_Char_Atk",
+                              "Btn_Char_Hp"]),
+    "GrowthDef": ("CharGrow", ["Main_1", "Btn_Main2_Tap_Char", "Btn_Char_Hp", "Btn_Char_Atk",
+                               "Btn_Char_Def"]),
     "GachaEquipment": ("Gacha", ["Main_5", "Btn_Gacha_Equipment_11"]),
     "GachaAccessory": ("Gacha", ["Main_5", "Btn_Gacha_Accessory_11"]),
     "GachaSkill": ("Gacha", ["Main_5", "Btn_Gacha_Skill_11"]),
     "GachaSpiritStone": ("Gacha", ["Main_5", "Btn_Gacha_SpiritStone_11"]),
     "FirstWeapon": ("Weapon", ["Main_1", "Info_Slot_Weapon", "Btn_Weapon1", "Btn_Equip_Weapon1"]),
-    "Equip": ("Armor", ["Main_1", "Info_Slot_Equipment", "Btn_Armor1"]),
+    "Equip": ("Armor", ["Main_1", "Info_Slot_Equipment", "Btn_Armor1", "Btn_Equip_Weapon"]),
     "Ring": ("Ring", ["Main_1", "Info_Slot_Ring", "Btn_Ring5", "Btn_Ring_Equip"]),
     "WeaponLevel": ("Weapon", ["Main_1", "Info_Slot_Weapon", "Btn_Levelup_All_Weapon"]),
-    "ArmorLevel": ("Armor", ["Main_1", "Info_Slot_Equipment"]),
+    "ArmorLevel": ("Armor", ["Main_1", "Info_Slot_Equipment", "Btn_Levelup_All_Weapon"]),
     "NecklaceLevel": ("Necklace", ["Main_1", "Info_Slot_Necklace", "Btn_Necklace_Upgrade"]),
     "FirstSkill": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Skill1", "Btn_Equip_Skill1"]),
     "FifthSkill": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Skill5", "Btn_Equip_Skill"]),

@@ -29,16 +29,9 @@ using Tandrel::StringUtil;
 namespace {
 
 std::string MarkerOfEquip(const std::string& item) {
-  switch (InventoryModel::GetInventoryItemType(item)) {
-    case InventoryType::Weapon:
-      return item == "Weapon1" ? "Btn_Equip_Weapon1" : "Btn_Equip_Weapon";
-    case InventoryType::Armor:
-      return "Btn_Armor_Equip";
-    case InventoryType::Ring:
-      return "Btn_Ring_Equip";
-    default:
-      return "Btn_Necklace_Equip";
-  }
+  if (item == "Weapon1") return "Btn_Equip_Weapon1";
+  const bool isRing = InventoryModel::GetInventoryItemType(item) == InventoryType::Ring;
+  return isRing ? "Btn_Ring_Equip" : "Btn_Equip_Weapon";
 }
 
 }  // namespace

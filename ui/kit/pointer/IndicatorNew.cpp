@@ -4,11 +4,12 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
 #include "engine/field/Camera.h"
-#include "engine/ui/Box.h"
+#include "engine/ui/Canvas.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
+#include "ui/kit/popup/BasePopup.h"
 
 namespace Tandrel {
 
@@ -96,13 +97,32 @@ void IndicatorNew::Place() {
     offset.y = side * screenDistance;
 }
 
+SceneObject& IndicatorNew::Ground() const {
+  SceneObject* ground = &Owner();
+  if (isField) return *ground;
+  while (!ground->Find<BasePopup>() && ground->Parent() && !ground->Parent()->Find<Canvas>())
+    ground = ground->Parent();
+  return *ground;
+}
+
+void IndicatorNew::Follow() {
+  if (go->Parent() == &Owner())
+    go->SetLocalPosition(offset);
+  else
+    go->SetPosition(Owner().Transform() * offset);
+}
+
+void IndicatorNew::OnLateUpdate() {
+  if (go && go->Parent() != &Owner()) Follow();
+}
+
 void IndicatorNew::CreateInstantiate() {
   // It may have been released while somebody spoke.
   if (!show) return;
   if (go) go->Destroy();
   const Template& arrow = isField ? questSystemSO->indiTownPrefab : questSystemSO->indiUIPrefab;
-  go = &arrow.Make(&Owner());
-  go->SetLocalPosition(offset);
+  go = &arrow.Make(&Ground());
+  Follow();
   go->SetLocalRotation({0, 0, turn});
   const float size = customScale ? scale : isField ? fieldScale : 1;
   go->SetLocalScale({size, size, size});

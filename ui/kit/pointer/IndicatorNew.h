@@ -54,6 +54,7 @@ class IndicatorNew : public Component {
 
  protected:
   void OnEnable() override { Register(); }
+  void OnLateUpdate() override;
   void OnDisable() override;
   void OnDestroy() override;
 
@@ -61,6 +62,10 @@ class IndicatorNew : public Component {
   Task<> RegisterLater(CancelSource cancel);
   void Place();
   void CreateInstantiate();
+  // What the arrow stands on: the popup or the part of the screen, so that the target's neighbours
+  // do not hide it. In the field, the target itself.
+  SceneObject& Ground() const;
+  void Follow();
 
   // Of the arrow, from where the target stands just now.
   Vec2 offset;

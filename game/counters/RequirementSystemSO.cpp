@@ -175,9 +175,11 @@ void RequirementSystemSO::ShowNextNotice() {
   while (!waitingList.empty() && !notice) {
     const std::string name = waitingList.front();
     if (std::find(shown.begin(), shown.end(), name) == shown.end()) {
-      // Where nobody can show it, it waits for a scene that can.
-      if (!Answers<ContentOpened>::Ask(
-              {name, notice, {this, &RequirementSystemSO::OnNoticeClosed}}))
+      // What has no title opens without a word. Where nobody can show the others, they wait for a
+      // scene that can.
+      const bool isTold = !DB_DataContentOpen::GetEntity(name)->openTitle().empty();
+      if (isTold && !Answers<ContentOpened>::Ask(
+                        {name, notice, {this, &RequirementSystemSO::OnNoticeClosed}}))
         return;
       shown.push_back(name);
       userInfo.SaveToServer(SaveType::Quest, SavePriority::Middle);

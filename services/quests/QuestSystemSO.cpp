@@ -41,6 +41,8 @@ using Orvik::QuestState;
 
 namespace {
 
+constexpr double rewardFlight = 1;  // seconds
+
 std::string MainQuestName(int order) { return "MainQuest" + std::to_string(order); }
 
 RowPtr<DB_QuestMain> MainQuestRow() {
@@ -164,6 +166,7 @@ bool QuestSystemSO::OnClickPanel(const Ref<SceneObject>& dropRt) {
     InventoryModel::AddInventoryItem(item, amount, "Quest_MainQuest");
     ShowDrops(dropRt, item, amount);
   }
+  if (dropRt) rewardLands = Time::Real() + rewardFlight;
   FirebaseManager::Instance().LogNewUserEventQuest(mainQuestOrder);
   SetNextMainQuest();
   return true;
@@ -299,6 +302,12 @@ void QuestSystemSO::CheatResetMainQuest() {
 // --- Arrows and dialogues ---
 
 void QuestSystemSO::OnFrame() {
+  // Two frames after it has landed, so that whatever has opened is told first.
+  if (IsRewardFlying()) {
+    isNextFrame = false;
+    waitRefresh = true;
+    return;
+  }
   if (std::exchange(isNextFrame, false)) RefreshIndisReal();
   if (std::exchange(waitRefresh, false)) isNextFrame = true;
 }

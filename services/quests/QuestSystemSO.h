@@ -8,6 +8,7 @@
 #include "engine/content/Template.h"
 #include "engine/core/Event.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/core/Time.h"
 #include "framework/counters/QuestSystemSO.h"
 #include "framework/saved/RecordPtr.h"
 #include "tables/layer/RowPtr.h"
@@ -60,6 +61,8 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
   // Pays a completed main quest and goes on to the next; its rewards fly from there to their
   // counters, if anybody sees it. False, and nothing done, before it is complete.
   bool OnClickPanel(const Ref<SceneObject>& dropRt);
+  // Whether they are still on their way. Until they have landed, nothing new covers them.
+  bool IsRewardFlying() const { return Time::Real() < rewardLands; }
 
   // --- The daily quests ---
 
@@ -120,6 +123,7 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
   static inline Ref<QuestSystemSO> instance;
   // The arrows are looked over in the next frame.
   bool isNextFrame = false;
+  double rewardLands = 0;  // in real time
   // Seen in this run.
   std::vector<std::string> dialogueList;
 };

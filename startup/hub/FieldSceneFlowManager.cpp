@@ -157,8 +157,10 @@ Task<> FieldSceneFlowManager::TellOpening() {
 
 Task<> FieldSceneFlowManager::ShowNotices() {
   auto& contents = *GameManager::Instance().requirementSystem;
+  const auto& quests = *GameManager::Instance().questSystem;
   while (!contents.waitingList.empty() || contents.isContentPopupShowing()) {
     co_await WaitUntilFree();
+    while (quests.IsRewardFlying()) co_await NextFrame(ctsForScene);
     contents.OpenContent();
     co_await NextFrame(ctsForScene);
   }

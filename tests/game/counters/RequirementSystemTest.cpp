@@ -45,9 +45,9 @@ class Counters : public testing::Test {
       "StageClear,Goal,requirement_toast_StageClear\nMainQuestClearCount,Goal,\n"
       "CollagueEquip,Goal,\n"};
   TableRows<DB_DataContentOpen> gates{
-      "name,enable,requirement,requirementValue\nTraining,true,StageClear,5\n"
-      "Research,true,StageClear,5\nTier,false,,0\nDungeon,true,StageClear,9\nGacha,true,,0\n"
-      "Skill,true,MainQuestClearCount,3\nCostume,true,MainQuestClearCount,4\n"};
+      "name,enable,requirement,requirementValue,openTitle\nTraining,true,StageClear,5,training\n"
+      "Research,true,StageClear,5,research\nTier,false,,0,\nDungeon,true,StageClear,9,\n"
+      "Gacha,true,,0,\nSkill,true,MainQuestClearCount,3,\nCostume,true,MainQuestClearCount,4,\n"};
   SavedGame game;
 };
 
@@ -173,4 +173,11 @@ TEST_F(Counters, NoticesOfWhatHasOpenedComeOneAfterTheOther) {
   game.Run(1);
   EXPECT_FALSE(PopupConnector::IsOpen());
   EXPECT_TRUE(system.waitingList.empty() && !system.isContentPopupShowing());
+
+  ReachStage(9);
+  Counter(E_Requirement::StageClear)->LogValue(0);
+  system.OpenContent();
+  game.Run(1);
+  EXPECT_FALSE(PopupConnector::IsOpen()) << "what has no title opens without a word";
+  EXPECT_EQ(game.State().contentOpens.back(), "Dungeon");
 }

@@ -63,9 +63,6 @@ TEST_F(Hub, LeadsANewPlayerFromTheStoryThroughHisFirstStageToHisFirstReward) {
   Tap("Popup_Alarm/confirm");
 
   Listen();
-  ASSERT_TRUE(See("Popup_ContentUnlock_MessageBox"));
-  EXPECT_EQ(TimesTold("Stage"), 1);
-  Tap("Popup_ContentUnlock_MessageBox/close");
   screen().Run(0.5);
   EXPECT_TRUE(screen().Find<Tandrel::IndicatorNew>("BattleGate/pointer")->show);
   Tap("gate");
@@ -88,12 +85,11 @@ TEST_F(Hub, LeadsANewPlayerFromTheStoryThroughHisFirstStageToHisFirstReward) {
   EXPECT_FALSE(screen().IsShown("Popup_CharacterDialogue"));
   Tap("Popup_ContentUnlock_MessageBox/close");
   Listen();
-  EXPECT_EQ(TimesTold("Training"), 1);
 
   game.Restart();
   screen().Run(1);
   EXPECT_FALSE(screen().IsShown("Popup_Opening"));
-  EXPECT_EQ(TimesTold("Stage"), 1);
+  EXPECT_EQ(TimesTold("Training"), 1);
 }
 
 TEST_F(Hub, GoesOnHoweverItsPopupsClose) {

@@ -3,6 +3,8 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Answers.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "framework/ui/SpriteResourceModel.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "ui/kit/popup/PopupConnector.h"
@@ -28,6 +30,7 @@ ANSWERS(ContentOpened, TellWhatHasOpened)
 Popup_ContentUnlock_MessageBox& Popup_ContentUnlock_MessageBox::Set(
     const std::string& contentName) {
   const auto content = DB_DataContentOpen::GetEntity(contentName);
+  if (icon) icon->SetSprite(SpriteResourceModel::GetSprite("Opened_" + contentName));
   title->SetKey(content->openTitle());
   info->SetKey(content->openText());
   return *this;

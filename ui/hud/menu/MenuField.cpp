@@ -5,6 +5,7 @@
 #include "engine/field/Camera.h"
 #include "engine/motion/Ease.h"
 #include "engine/ui/Box.h"
+#include "engine/ui/Canvas.h"
 #include "game/scenes/SceneLoader.h"
 
 COMPONENT(MenuField)
@@ -16,8 +17,9 @@ constexpr double glideTime = 0.25;
 }  // namespace
 
 double MenuField::Height(bool isUp) const {
-  const float units = SceneLoader::IsBattle() ? rest + (isUp ? lift : 0) : isUp ? townLift : 0;
-  return units / ScreenHeight();
+  const float height = ScreenHeight();
+  const float inTown = townLift + townRise * (height - Canvas::leastSize.y);
+  return (SceneLoader::IsBattle() ? rest + (isUp ? lift : 0) : isUp ? inTown : 0) / height;
 }
 
 float MenuField::ScreenHeight() const { return Owner().Find<Box>()->Area().height; }

@@ -13,7 +13,10 @@ class MenuField : public Component {
   float lift = 0;
   // With a page in town, where the hero stands lower.
   float townLift = 0;
-  FIELDS(rest, lift, townLift)
+  // How much more for each unit that the screen is taller than the least: the page grows faster
+  // there than the hero's place rises.
+  float townRise = 0;
+  FIELDS(rest, lift, townLift, townRise)
 
   void SetUp(bool isUp);
 

@@ -17,8 +17,8 @@ namespace {
 // Where the main quest leads first; None where it leads nowhere.
 IndicatorType Target() {
   const auto current = QuestModel::GetMainInfo();
-  // The last quest stays the current one.
-  if (current && current->state == Orvik::QuestState::rewardTaken) return IndicatorType::None;
+  // A reward is fetched first, and the last quest stays the current one after that.
+  if (current && current->state > Orvik::QuestState::inProgress) return IndicatorType::None;
   const auto quest = current ? QuestModel::GetMain(current->name) : nullptr;
   const auto arrow = quest ? QuestModel::GetIndicator(quest->questTutorialIndicator(), 1) : nullptr;
   return arrow ? arrow->indicatorTarget() : IndicatorType::None;

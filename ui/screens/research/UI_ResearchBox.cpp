@@ -37,7 +37,8 @@ void UI_ResearchBox::Refresh() {
   if (!isOpen)
     unableLabel->SetText(StringUtil::GetString(
         "research_slot_opens",
-        StageModel::GetStageName(DungeonType::Normal, ResearchModel::slotOpenStage())));
+        StringUtil::GetString("Chapter") + " " +
+            StageModel::GetStageTitle(ResearchModel::slotOpenStage()).second));
   if (!isRunning) return;
   icon->SetSprite(SpriteResourceModel::GetSprite(ResearchModel::GetIcon(identifier)));
   title->SetText(ResearchModel::GetLocalName(identifier));

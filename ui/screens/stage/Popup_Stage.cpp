@@ -67,9 +67,9 @@ void Popup_Stage::SetUI() {
   alarm->SetActive(StagePassModel::CheckRewardGetEnableInAllChapter());
   const auto place = StageModel::GetNextStageChapterData();
   const auto next = StageModel::GetNextStageData();
-  chapter->SetText(
-      Format("Chapter {0} {1}", place->order(), StageModel::GetNextStageChapterTitle()));
-  stage->SetText(Format("STAGE {0}", next->orderInChapter()));
+  chapter->SetText(Format("{0} {1} {2}", StringUtil::GetString("Chapter"), place->order(),
+                          StageModel::GetNextStageChapterTitle()));
+  stage->SetText(StringUtil::GetString("stage_title_number", next->orderInChapter()));
   background->SetSprite(place->fieldBackground());
   checkBox->SetActive(StageModel::GetHighestStageLevel() > 2);
   check->SetActive(Tandrel::GameManager::Instance().gameSetting->isNormalBattleAuto);

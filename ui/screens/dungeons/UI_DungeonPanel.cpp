@@ -23,7 +23,6 @@ namespace {
 // What the quests call the button that leads in.
 std::string MarkerOf(DungeonType type) {
   if (type == DungeonType::InfiniteTower) return "Btn_Entry_InfinityDungeon";
-  if (type == DungeonType::SpiritStone) return "Btn_Dungeon_SpiritStone";
   return "Btn_Entry_" + EnumName(type) + "Dungeon";
 }
 

@@ -15,7 +15,7 @@
 
 namespace {
 
-// Does what the arrows say, and spends at home what battles bring. Nothing but taps.
+// Does what the arrows say, and nothing else. Nothing but taps.
 class ObedientPlayer {
  public:
   ObedientPlayer() { game.Start(); }
@@ -63,7 +63,8 @@ class ObedientPlayer {
       if (BottomConnector::IsOpen()) Screen().PressBack();
       Wait(0.3);
       Tap("MainQuest");
-      Spend();
+      // Until the reward has landed.
+      Wait(1);
       return;
     }
     const auto target = std::ranges::find_if(quests->indicatorNews,
@@ -81,22 +82,6 @@ class ObedientPlayer {
     Wait(0.4);
   }
 
-  void Spend() {
-    if (!Tap("tabPanel/tabs[0]")) return;
-    if (Tap("Page_Veldan/tabs[0]")) {
-      Tap("Page_Veldan_Info/levelUpAll");
-      Tap("Page_Veldan_Info/auto");
-    }
-    if (Tap("Page_Veldan/tabs[1]"))
-      for (const char* card : {"Page_Veldan_Growth/items[0]", "Page_Veldan_Growth/items[1]",
-                               "Page_Veldan_Growth/items[2]"})
-        if (Screen().IsShown(card)) Screen().Hold(card, 1.5);
-    Wait(0.8);
-    Tap("Popup_GrowthSuccess/ok");
-    Screen().PressBack();
-    Wait(0.3);
-  }
-
   const LogCapture quiet;
   SavedGame game{std::nullopt, "FieldTest"};
   int taps = 0;
@@ -104,8 +89,8 @@ class ObedientPlayer {
 
 }  // namespace
 
-TEST(FirstQuarter, WhoFollowsTheArrowsIsPastTheNinthStage) {
+TEST(FirstQuarter, WhoOnlyFollowsTheArrowsIsPastTheTwelfthStageAndHasAnAlly) {
   ObedientPlayer player;
-  player.PlayTo(10, 900);
-  EXPECT_GE(player.Won(), 10) << "at quest " << player.Quest() << " after " << Time::Real();
+  player.PlayTo(13, 900);
+  EXPECT_GE(player.Won(), 13) << "at quest " << player.Quest() << " after " << Time::Real();
 }

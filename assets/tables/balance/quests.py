@@ -25,7 +25,7 @@ TASKS = {
     "NecklaceLevel": ("Necklace", ["Main_1", "Info_Slot_Necklace", "Btn_Necklace_Upgrade"]),
     "FirstSkill": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Skill1", "Btn_Equip_Skill1"]),
     "FifthSkill": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Skill5", "Btn_Equip_Skill"]),
-    "Skill": ("Skill", ["Main_3", "Btn_Tap_Skill_Trans", "Btn_Equip_Skill"]),
+    "Skill": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Tap_Skill_Trans", "Btn_Equip_Skill"]),
     "SkillLevel": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Levelup_All_Skill"]),
     "Ally": ("Colleague", ["Main_3", "Btn_Tap_Colleague", "Btn_Colleague1", "Btn_Colleague_Equip"]),
     "AllyLevel": ("Colleague",

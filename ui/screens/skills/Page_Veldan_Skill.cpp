@@ -10,21 +10,20 @@ COMPONENT(Page_Veldan_Skill)
 
 std::vector<std::shared_ptr<SkillScrollData>> Page_Veldan_Skill::LoadData() const {
   std::vector<std::shared_ptr<SkillScrollData>> rows;
-  bool isArrowUsed = isSummon;
+  // Quests lead to the first that he could use, or to the one that a quest asks for.
+  std::shared_ptr<SkillScrollData> useful;
   for (const auto& skill :
        SkillModel::GetList(isSummon ? ::SkillType::Summon : ::SkillType::Transition)) {
     const auto row = std::make_shared<SkillScrollData>();
     row->identifier = skill->name();
-    if (isSummon && (skill->rank() == 1 || skill->rank() == 5))
-      row->marker = "Btn_Skill" + std::to_string(skill->rank());
-    // Quests lead to the first that he could use.
-    if (!isArrowUsed && InventoryModel::isOwn(row->identifier) &&
-        !EquipmentModel::IsEquippedEquipment(row->identifier)) {
-      row->equipMarker = "Btn_Equip_Skill";
-      isArrowUsed = true;
-    }
+    const bool isAskedFor = isSummon && (skill->rank() == 1 || skill->rank() == 5);
+    if (isAskedFor) row->marker = "Btn_Skill" + std::to_string(skill->rank());
+    if ((!useful || isAskedFor) && InventoryModel::isOwn(row->identifier) &&
+        !EquipmentModel::IsEquippedEquipment(row->identifier))
+      useful = row;
     rows.push_back(row);
   }
+  if (useful) useful->equipMarker = "Btn_Equip_Skill";
   return rows;
 }
 

@@ -12,6 +12,7 @@
 #include "framework/sound/SoundManager.h"
 #include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
+#include "game/save/ServerSave.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/settings/GameSetting.h"
 #include "progression/gear/EquipmentModel.h"
@@ -253,6 +254,8 @@ TEST_F(Options, DeletionLeavesNothingOfThePlayer) {
   SoundManager::Instance().SetBgmMute(true);
   screen->Run(0.5);
   EXPECT_NE(FilesWith("Pippalotta"), "");
+  FirebaseManager::Instance().userInfoStr = "an older save of Pippalotta";
+  EXPECT_TRUE(ServerSave().SetAside());
   Open(NavigationEventType::OptionPopupOpen);
   Tap("deleteBtn");
   Tap("Popup_Alarm/confirm");

@@ -23,7 +23,8 @@ void BeginOnce() {
 bool IsSafe(const std::string& url) {
   if (url.starts_with("https://")) return true;
   constexpr std::string_view plain = "http://";
-  if (!url.starts_with(plain)) return false;
+  // Before an "@" stands who asks, not whom: "http://localhost:80@example.com".
+  if (!url.starts_with(plain) || url.find('@') != url.npos) return false;
   const std::string host =
       url.substr(plain.size(), url.find_first_of(":/", plain.size()) - plain.size());
   return host == "localhost" || host == "127.0.0.1" || url.starts_with("http://[::1]");
@@ -134,6 +135,8 @@ ServerAnswer HttpLink::Ask(const ServerRequest& request) {
   const CURLcode result = curl_easy_perform(connection);
   if (result != CURLE_OK) {
     Log::Warning(std::string("the server does not answer: ") + curl_easy_strerror(result));
+    // An answer that broke off is none.
+    answer.text.clear();
   } else {
     answer.outcome = OutcomeOf(StatusOf(connection));
     if (!IsFromService(connection)) {

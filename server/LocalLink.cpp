@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/core/Log.h"
+#include "engine/system/Storage.h"
 #include "server/Service.h"
 #include "server/database/SqliteStore.h"
 
@@ -10,10 +11,8 @@ namespace {
 
 // With the files that stand beside it: alone, each of them is worth nothing.
 void PutAside(const std::string& path) {
+  const std::string aside = NameAside(path);
   std::error_code error;
-  std::string aside = path + ".damaged";
-  for (int number = 2; std::filesystem::exists(aside, error); ++number)
-    aside = path + ".damaged" + std::to_string(number);
   for (const char* end : {"-wal", "-shm", ""})
     std::filesystem::rename(path + end, aside + end, error);
 }

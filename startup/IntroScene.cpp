@@ -41,7 +41,6 @@ constexpr const char* titleSound = "Btn_Title";
 constexpr const char* loginKey = "Login";
 enum LoginKind { Unknown = 0, Guest = 1, Account = 2 };
 
-constexpr int gameStarted = 1;
 constexpr double secondsOfLogo = 0.1;
 constexpr double secondsToSeeTheLogoGo = 0.25;
 constexpr double secondsBeforeStore = 1;
@@ -183,7 +182,8 @@ Task<> IntroScene::CheckInternetConnection(CancelSource cancel) {
 
 Task<> IntroScene::InitializeFirebase(CancelSource cancel) {
   co_await *connecting;
-  if (!cancel.IsCancelled()) FirebaseManager::Instance().LogNewUserEvent(gameStarted);
+  if (!cancel.IsCancelled())
+    FirebaseManager::Instance().LogNewUserEvent(FirebaseManager::gameStarted);
 }
 
 Task<> IntroScene::InitializeDatabaseCdn(CancelSource cancel) {

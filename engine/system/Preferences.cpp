@@ -33,7 +33,7 @@ std::map<std::string, JsonValue>& Values() {
   } catch (const std::exception& error) {
     // The player gets the usual settings; the old ones stay for whoever can mend them.
     Log::Error("the preferences are damaged and set aside: " + std::string(error.what()));
-    std::rename(path.c_str(), (path + ".damaged").c_str());
+    std::rename(path.c_str(), NameAside(path).c_str());
   }
   return state->values;
 }

@@ -134,6 +134,14 @@ bool ReplaceFile(const std::string& path, std::string_view content, const std::s
   return true;
 }
 
+std::string NameAside(const std::string& path) {
+  std::string aside = path + ".damaged";
+  std::error_code error;
+  for (int number = 2; std::filesystem::exists(aside, error); ++number)
+    aside = path + ".damaged" + std::to_string(number);
+  return aside;
+}
+
 bool IsPlainFileName(std::string_view name) {
   constexpr std::string_view forbidden("/\\:\0", 4);
   return !name.empty() && name.find_first_of(forbidden) == name.npos && name != "." &&

@@ -22,5 +22,8 @@ std::optional<std::string> ReadFile(const std::string& path);
 // one given: who dies between the two renames leaves that file and no other.
 bool ReplaceFile(const std::string& path, std::string_view content, const std::string& before = {});
 
+// What a damaged file is called from now on: a name that no file has yet.
+std::string NameAside(const std::string& path);
+
 // Whether a name names a file of a folder and nothing outside of it.
 bool IsPlainFileName(std::string_view name);

@@ -68,7 +68,7 @@ bool IsThere(const std::string& file) {
 
 bool PutAside(const std::string& file) {
   std::error_code error;
-  std::filesystem::rename(file, SaveFile::NameAside(file), error);
+  std::filesystem::rename(file, NameAside(file), error);
   if (error) Log::Error("cannot set aside " + file + ": " + error.message());
   return !error;
 }
@@ -85,14 +85,6 @@ SaveFile::~SaveFile() {
   }
   changed.notify_one();
   worker.join();
-}
-
-std::string SaveFile::NameAside(const std::string& file) {
-  std::string aside = file + ".damaged";
-  std::error_code error;
-  for (int number = 2; std::filesystem::exists(aside, error); ++number)
-    aside = file + ".damaged" + std::to_string(number);
-  return aside;
 }
 
 std::string SaveFile::OwnerOf(const std::string& path) {

@@ -33,9 +33,6 @@ class SaveFile : public SaveStore {
   // Nothing of it is left, not even what was damaged.
   static void Erase(const std::string& path);
 
-  // What a damaged file is called from now on: a name that no file has yet.
-  static std::string NameAside(const std::string& file);
-
  private:
   // The file's parts, each as text under its key.
   using Texts = OrderedMap<std::string>;

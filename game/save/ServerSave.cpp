@@ -31,6 +31,7 @@ bool ServerSave::IsRefused() const {
 }
 
 bool ServerSave::SetAside() {
-  return ReplaceFile(SaveFile::NameAside(StorageFolder() + "/userInfo.server.json"),
+  // Called so that it goes with the player's other files, should he ever delete them.
+  return ReplaceFile(NameAside(StorageFolder() + "/userInfo.json.server"),
                      FirebaseManager::Instance().userInfoStr);
 }

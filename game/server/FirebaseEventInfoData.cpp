@@ -24,5 +24,5 @@ void FirebaseEventInfoData::Set(std::vector<FResult_EventItem> events) {
 
 bool FirebaseEventInfoData::isRefreshOn() {
   const auto& told = FirebaseManager::Instance().eventInfo;
-  return !DateTimeUtil::IsSameHour(told->lastUpdateDate, DateTimeUtil::Now());
+  return !told || !DateTimeUtil::IsSameHour(told->lastUpdateDate, DateTimeUtil::Now());
 }

@@ -12,6 +12,7 @@ struct FirebaseEventInfoData {
   FirebaseEventInfoData(E_Function type, const IFresult& result);
 
   void Set(std::vector<FResult_EventItem> events);
-  // Whether another hour has begun since the client was last told, so that it is time to ask again.
+  // Whether another hour has begun since the client was last told, if ever, so that it is time to
+  // ask.
   static bool isRefreshOn();
 };

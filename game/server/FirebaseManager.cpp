@@ -10,6 +10,7 @@
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
 #include "engine/system/Storage.h"
+#include "framework/util/SystemUtil.h"
 #include "game/root/GameConfig.h"
 #include "game/server/Courier.h"
 #include "game/server/FirebaseEventInfoData.h"
@@ -145,16 +146,7 @@ void FirebaseManager::Logout() {
   SetSession({});
 }
 
-std::string FirebaseManager::GetUserCountryCode() {
-  switch (Device::Language()) {
-    case SystemLanguage::Korean:
-      return "ko";
-    case SystemLanguage::Japanese:
-      return "ja";
-    default:
-      return "en";
-  }
-}
+std::string FirebaseManager::GetUserCountryCode() { return Orvik::SystemUtil::GetLanagugeCode(); }
 
 std::string FirebaseManager::GetVersionString() { return Device::AppVersion(); }
 

@@ -191,6 +191,7 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   void LogEvent(std::string_view msg, bool isForce);
   // How far new players come: one of the first steps, and a main quest that was claimed. Once on a
   // device.
+  static constexpr int gameStarted = 1, openingSeen = 2;
   void LogNewUserEvent(int idx);
   void LogNewUserEventQuest(int questIdx);
   void LogEventAdvertisement(AdvertisementOriginType type);

@@ -145,9 +145,11 @@ void MailSystem::ClaimMail(const std::string& id, Callback<void(const Rewards&)>
   LoadingManager::Instance().Show(false);
   const auto take = [=](MailSystem& self, const FResult_ReceiveMailBox& reply) {
     LoadingManager::Instance().Hide();
-    Take({id}, rewards);
+    // He may have tried again while the first answer was on its way.
+    const bool isNew = !IsTaken(id);
+    if (isNew) Take({id}, rewards);
     self.OnMailListReceived(reply.result);
-    onComplete(rewards);
+    onComplete(isNew ? rewards : Rewards());
   };
   const auto fail = [=](MailSystem& self) {
     LoadingManager::Instance().Hide();

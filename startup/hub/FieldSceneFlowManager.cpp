@@ -32,9 +32,6 @@ using Tandrel::GameManager;
 
 namespace {
 
-// Of the steps that new players go through, for the statistics.
-constexpr int openingSeen = 2;
-
 bool HasEverFought() {
   return StageModel::GetHighestStageLevel() > 0 ||
          RequirementItemSO::Get(E_Requirement::MonsterKill)->accumulateValue() > 0;
@@ -152,7 +149,7 @@ Task<> FieldSceneFlowManager::TellOpening() {
     // If it called because it closed, it is gone by now.
     if (hasCalled && opening) AskWhetherToSkip(*opening);
   }
-  FirebaseManager::Instance().LogNewUserEvent(openingSeen);
+  FirebaseManager::Instance().LogNewUserEvent(FirebaseManager::openingSeen);
 }
 
 Task<> FieldSceneFlowManager::ShowNotices() {

@@ -40,6 +40,5 @@ Task<> FirstCall::TellOpening() {
   // One that has ended by itself is gone by then.
   co_await NextFrame(cts);
   if (opening) opening->Hide();
-  constexpr int openingWasTold = 2;
-  FirebaseManager::Instance().LogNewUserEvent(openingWasTold);
+  FirebaseManager::Instance().LogNewUserEvent(FirebaseManager::openingSeen);
 }

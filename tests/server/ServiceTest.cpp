@@ -358,8 +358,9 @@ TEST(Service, PutsADamagedDatabaseAsideAndBeginsAnew) {
 }
 
 TEST(Service, IsOnlyReachedOverWiresThatNobodyReads) {
-  for (const char* address : {"http://example.com", "http://127.0.0.1.example.com:80", "ftp://x",
-                              "http://localhost.example.com", ""})
+  for (const char* address :
+       {"http://example.com", "http://127.0.0.1.example.com:80", "ftp://x",
+        "http://localhost.example.com", "http://localhost:80@example.com", ""})
     EXPECT_THROW(HttpLink{address}, std::invalid_argument) << address;
   HttpLink link("http://127.0.0.1:1");
   const LogCapture quiet;
@@ -376,4 +377,10 @@ TEST(Service, IsNotMistakenForWhateverElseAnswers) {
     EXPECT_EQ(EnumName(answer.outcome), EnumName(outcome)) << status;
     EXPECT_EQ(answer.text, "{}");
   }
+  const LogCapture quiet;
+  WebSite broken("HTTP/1.1 200 OK\r\nContent-Length: 99\r\n\r\n{\"userID\":");
+  HttpLink link(broken.url);
+  const ServerAnswer answer = link.Ask({"whoIs"});
+  EXPECT_EQ(EnumName(answer.outcome), "Unreachable");
+  EXPECT_EQ(answer.text, "");
 }

@@ -115,6 +115,7 @@ TEST(EventSchedule, IsKeptFromTheLastAnswerThatHadOne) {
   Driver driver;
   auto& server = FirebaseManager::Instance();
   SystemManager::SetSeverTime("2026-12-24 10:59:00");
+  EXPECT_TRUE(FirebaseEventInfoData::isRefreshOn()) << "nobody has told anything yet";
   server.DeseriealizedResult(
       E_Function::fun_getEventList,
       R"([{"eventlist": [{"e_idx": "Event2", "e_start": "202612210930", "e_etime": "tomorrow"}]}])");

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/Log.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
@@ -8,6 +9,7 @@
 #include "server/program/Operator.h"
 #include "services/mail/MailModel.h"
 #include "tests/game/server/OnlineGame.h"
+#include "tests/server/SlowLink.h"
 
 namespace {
 
@@ -50,6 +52,25 @@ TEST_F(Mail, BringsWhatIsInItOnce) {
   game.Restart();
   EXPECT_EQ(Fetch(), 0u);
   EXPECT_EQ(Rubies(), 305);
+}
+
+TEST_F(Mail, BringsItOnceToWhoeverAskedAgainBecauseTheServerWasSlow) {
+  ASSERT_EQ(Fetch(), 1u);
+  const std::string id = MailModel::GetList()[0].Id;
+  auto slow = std::make_unique<SlowLink>(game.File("server.db"), "fun_receiveMailBox");
+  SlowLink& link = *slow;
+  FirebaseManager::Instance().Connect(std::move(slow));
+  const LogCapture quiet;
+  int answers = 0;
+  const auto ask = [&] { MailModel::Receive(id, [&](const auto&) { ++answers; }); };
+  ask();
+  game.Run(11);
+  EXPECT_EQ(answers, 1) << "he is told that it failed";
+  ask();
+  link.Answer();
+  game.Run(0.3);
+  EXPECT_EQ(answers, 3);
+  EXPECT_EQ(Rubies(), 300);
 }
 
 TEST_F(Mail, IsOfferedAgainToWhoeverDiedBeforeHeSaved) {

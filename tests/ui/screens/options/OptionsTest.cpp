@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <atomic>
-
 #include "engine/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/core/SceneObject.h"
@@ -14,12 +12,14 @@
 #include "framework/sound/SoundManager.h"
 #include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
+#include "game/save/ServerSave.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/settings/GameSetting.h"
 #include "progression/gear/EquipmentModel.h"
 #include "server/LocalLink.h"
 #include "tests/game/server/OnlineGame.h"
 #include "tests/play/Everything.h"
+#include "tests/server/SlowLink.h"
 #include "tests/server/TestPlayer.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
@@ -32,24 +32,6 @@ namespace {
 class NoLink : public ServiceLink {
  public:
   ServerAnswer Ask(const ServerRequest&) override { return {}; }
-};
-
-// One that is slow to say which names are free.
-class SlowLink : public LocalLink {
- public:
-  explicit SlowLink(const std::string& path) : LocalLink(path) {}
-  ServerAnswer Ask(const ServerRequest& request) override {
-    if (request.function == "fun_checkNickname") isAnswering.wait(false);
-    return LocalLink::Ask(request);
-  }
-  bool IsPrompt() const override { return isAnswering; }
-  void Answer() {
-    isAnswering = true;
-    isAnswering.notify_all();
-  }
-
- private:
-  std::atomic<bool> isAnswering = false;
 };
 
 class Options : public testing::Test {
@@ -166,7 +148,7 @@ TEST_F(Options, AnotherPlayersNameIsRefusedAndNobodyPaysWhatHeHasNot) {
 }
 
 TEST_F(Options, ANameThatComesTooLateIsNotPaidFor) {
-  auto own = std::make_unique<SlowLink>(game.File("server.db"));
+  auto own = std::make_unique<SlowLink>(game.File("server.db"), "fun_checkNickname");
   SlowLink& link = *own;
   FirebaseManager::Instance().Connect(std::move(own));
   const std::string before = game.State().userName->Value();
@@ -272,6 +254,8 @@ TEST_F(Options, DeletionLeavesNothingOfThePlayer) {
   SoundManager::Instance().SetBgmMute(true);
   screen->Run(0.5);
   EXPECT_NE(FilesWith("Pippalotta"), "");
+  FirebaseManager::Instance().userInfoStr = "an older save of Pippalotta";
+  EXPECT_TRUE(ServerSave().SetAside());
   Open(NavigationEventType::OptionPopupOpen);
   Tap("deleteBtn");
   Tap("Popup_Alarm/confirm");

@@ -237,8 +237,11 @@ void StageModel::OnStartDungeon(DungeonType type, int64_t) {
 
 StageModel::Rewards StageModel::SetReward(DungeonType type, int64_t level, int64_t count) {
   Rewards result;
+  // The road's last stage can be fought for ever, and who is through with it is rich in rubies.
+  const bool isWonAgain = type == DungeonType::Normal && level <= GetHighestStageLevel();
   try {
     for (const auto& [item, amount] : GetReward(type, level)) {
+      if (isWonAgain && item == "Ruby") continue;
       InventoryModel::AddItemInResult(result, item, amount * count);
       InventoryModel::AddInventoryItem(item, amount * count, EnumName(type));
       if (item == "Ruby") FirebaseManager::Instance().LogRubyData(amount, RubiesFrom(type));

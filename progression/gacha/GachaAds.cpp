@@ -72,7 +72,11 @@ int64_t GachaAds::GetAdGachaCount(GachaType type) {
                   GetAdGachaMaxCount(type));
 }
 
-bool GachaAds::IsAdCoolTime(GachaType type) { return DateTimeUtil::Now() < EndOfWait(type); }
+bool GachaAds::IsAdCoolTime(GachaType type) {
+  const Date now = DateTimeUtil::Now();
+  // One that was watched while the clock was ahead keeps nobody waiting.
+  return GachaModel::GetInfo(type)->lastAdDate() <= now && now < EndOfWait(type);
+}
 
 bool GachaAds::IsAdMaxView(GachaType type) {
   return GachaModel::GetPlayAdCount(type) >= GetAdDailyMaxCount(type);

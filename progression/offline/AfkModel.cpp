@@ -103,8 +103,17 @@ double AfkModel::GatheredSeconds() const {
 }
 
 double AfkModel::NewSeconds() const {
-  // A clock that was set back takes nothing, and nothing pays twice.
-  return std::clamp<double>(SecondsBetween(afkInfo()->lastSaveDate, DateTimeUtil::NowTicks()), 0,
+  const auto afk = afkInfo();
+  const int64_t now = DateTimeUtil::NowTicks();
+  // A clock that was set back takes nothing, and nothing pays twice. But nobody waits for longer
+  // than the longest time that pays, however far ahead the clock once was.
+  const int64_t ahead = afk->lastSaveDate - now - maxSec() * Duration::perSecond;
+  if (ahead > 0) {
+    afk->lastSaveDate -= ahead;
+    afk->lastRewardedDate -= ahead;
+    UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Low);
+  }
+  return std::clamp<double>(SecondsBetween(afk->lastSaveDate, now), 0,
                             maxSec() - GatheredSeconds());
 }
 

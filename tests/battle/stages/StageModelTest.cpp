@@ -68,6 +68,17 @@ TEST_F(Road, EndsAtItsLastStageWhichCanBeFoughtForEver) {
   EXPECT_EQ(StageModel::GetHighestStageLevel(), last) << "an old stage won again";
 }
 
+TEST_F(Road, PaysTheRubiesOfAStageOnce) {
+  const int64_t last = StageModel::count(), rubies = Rubies();
+  const auto first = StageModel::SetReward(DungeonType::Normal, last, 1);
+  ASSERT_TRUE(first.Contains("Ruby"));
+  Win(DungeonType::Normal, last);
+  const auto again = StageModel::SetReward(DungeonType::Normal, last, 1);
+  EXPECT_FALSE(again.Contains("Ruby"));
+  EXPECT_EQ(*again.Find("Gold"), *first.Find("Gold"));
+  EXPECT_EQ(Rubies(), rubies + *first.Find("Ruby"));
+}
+
 TEST_F(Road, ASweepPaysWithTicketsForAsManyVictoriesOrNotAtAll) {
   CurrencyModel::Add(CurrencyType::RubyDungeonTicket, 3 - Tickets(), "test");
   StageModel::Rewards earned;

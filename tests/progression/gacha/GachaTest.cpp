@@ -126,4 +126,5 @@ TEST_F(Gacha, AdsDrawMoreEachTimeAFewTimesADay) {
   EXPECT_FALSE(canView(Duration::OfSeconds(599), 0));
   EXPECT_TRUE(canView(Duration::OfDays(1), 2)) << "a new day";
   EXPECT_EQ(info->todayAdCount, 0);
+  EXPECT_TRUE(canView(Duration::OfDays(-300), 2)) << "by a clock that was once ahead";
 }

@@ -56,7 +56,7 @@ BasePopup& Popup_BuffAD::_Show() {
                             PopupEventType type) { self.Raise(type, data); }});
   together->SetText(UI_BuffADItem::GainOf(allBuffs));
   Refresh();
-  return BasePopup::_Show();
+  return FoldingPopupOf::_Show();
 }
 
 BasePopup& Popup_BuffAD::_Refresh() {

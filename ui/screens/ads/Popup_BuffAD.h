@@ -2,14 +2,14 @@
 
 #include <vector>
 
-#include "ui/kit/popup/BasePopup.h"
+#include "ui/kit/popup/FoldingPopup.h"
 
 class Text;
 class UI_BuffADItem;
 
 // What ads make stronger for a while. It raises BuffAD with the buff's name, and MoveShop, where
 // all of them can be had for good.
-class Popup_BuffAD : public PopupOf<Popup_BuffAD> {
+class Popup_BuffAD : public FoldingPopupOf<Popup_BuffAD> {
  public:
   // In the order of their names.
   std::vector<Ref<UI_BuffADItem>> items;
@@ -17,7 +17,7 @@ class Popup_BuffAD : public PopupOf<Popup_BuffAD> {
   Ref<Text> together;
   Ref<SceneObject> allOn;
   Ref<SceneObject> package;
-  FIELDS_OF(BasePopup, items, together, allOn, package)
+  FIELDS_OF(FoldingPopupOf, items, together, allOn, package)
   METHODS_OF(BasePopup, OnClickPackage)
 
   BasePopup& _Show() override;
@@ -27,5 +27,7 @@ class Popup_BuffAD : public PopupOf<Popup_BuffAD> {
   void OnCreate() override;
 
  private:
-  void OnClickPackage() { Raise(PopupEventType::MoveShop); }
+  void OnClickPackage() {
+    if (!anim->IsPlay()) Raise(PopupEventType::MoveShop);
+  }
 };

@@ -39,7 +39,7 @@ void Popup_LimitedPackage::OnCreate() {
 BasePopup& Popup_LimitedPackage::_Show() {
   onEvent = nullptr;
   _Refresh();
-  return BasePopup::_Show();
+  return FoldingPopupOf::_Show();
 }
 
 BasePopup& Popup_LimitedPackage::_Refresh() {

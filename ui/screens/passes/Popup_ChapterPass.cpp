@@ -68,7 +68,7 @@ BasePopup& Popup_ChapterPass::_Show() {
   const int now = StagePassModel::GetNowChapter();
   nowPage = now / ChaptersOnPage();
   Select(now % ChaptersOnPage());
-  return BasePopup::_Show();
+  return FoldingPopupOf::_Show();
 }
 
 Popup_ChapterPass& Popup_ChapterPass::Select(int tab) {

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "tables/layer/RowPtr.h"
-#include "ui/kit/popup/BasePopup.h"
+#include "ui/kit/popup/FoldingPopup.h"
 
 class DB_StoreStagePass;
 class ScrollList;
@@ -19,7 +19,7 @@ class TabPanel;
 // The passes of the chapters: a road of steps, with what each brings to everybody on its left, and
 // on its right what it brings besides to whoever has bought the pass. A tap on anything that waits
 // takes all that does in that chapter.
-class Popup_ChapterPass : public PopupOf<Popup_ChapterPass> {
+class Popup_ChapterPass : public FoldingPopupOf<Popup_ChapterPass> {
  public:
   // As many chapters as a page has.
   Ref<Tandrel::TabPanel> tabPanel;
@@ -31,7 +31,7 @@ class Popup_ChapterPass : public PopupOf<Popup_ChapterPass> {
   // What the pass brings in all.
   std::vector<Ref<Tandrel::ItemBox>> boxes;
   Ref<StorePrice> button;
-  FIELDS_OF(BasePopup, tabPanel, prevButton, nextButton, place, scroll, boxes, button)
+  FIELDS_OF(FoldingPopupOf, tabPanel, prevButton, nextButton, place, scroll, boxes, button)
   METHODS_OF(BasePopup, OnClickBuy, OnClickPrev, OnClickNext)
 
   // With the chapter that the player is in.

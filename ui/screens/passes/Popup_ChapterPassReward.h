@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "ui/kit/popup/BasePopup.h"
+#include "ui/kit/popup/FoldingPopup.h"
 
 class StorePrice;
 namespace Tandrel {
@@ -11,11 +11,11 @@ class ItemBox;
 }
 
 // What a chapter's pass brings in all, for whoever has touched something that needs it.
-class Popup_ChapterPassReward : public PopupOf<Popup_ChapterPassReward> {
+class Popup_ChapterPassReward : public FoldingPopupOf<Popup_ChapterPassReward> {
  public:
   std::vector<Ref<Tandrel::ItemBox>> boxes;
   Ref<StorePrice> button;
-  FIELDS_OF(BasePopup, boxes, button)
+  FIELDS_OF(FoldingPopupOf, boxes, button)
   METHODS_OF(BasePopup, OnClick)
 
   static void Open(const std::string& pass);

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "ui/kit/popup/BasePopup.h"
+#include "ui/kit/popup/FoldingPopup.h"
 
 // How a purchase is taken back. Its words stand in the template.
-class Popup_Cancellation : public PopupOf<Popup_Cancellation> {
+class Popup_Cancellation : public FoldingPopupOf<Popup_Cancellation> {
  public:
-  FIELDS_OF(BasePopup)
+  FIELDS_OF(FoldingPopupOf)
 };

@@ -15,6 +15,7 @@
 #include "ui/hud/menu/BottomMenu.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/PopupConnector.h"
+#include "ui/screens/store/Popup_Cancellation.h"
 
 namespace {
 
@@ -174,6 +175,26 @@ TEST_F(StorePage, WhatComesLateIsShownOneByOneAndOverNothingElse) {
     EXPECT_TRUE(screen->IsShown("Popup_Reward")) << shown;
     Tap("Popup_Reward/btnCancel");
   }
+  EXPECT_FALSE(PopupConnector::IsOpen());
+}
+
+TEST_F(StorePage, SomePopupsFoldBeforeTheyAreGone) {
+  int gone = 0;
+  const auto open = [&] {
+    const auto popup = PopupConnector::Show<Popup_Cancellation>();
+    popup->WhenHidden([&] { ++gone; });
+    return popup;
+  };
+  open();
+  screen->Run(0.5);
+  for (int tap = 0; tap < 2; ++tap) open()->OnClickClose();
+  EXPECT_EQ(gone, 0);
+  open();
+  screen->Run(0.5);
+  EXPECT_EQ(gone, 0) << "opened anew, it stays";
+  for (int tap = 0; tap < 2; ++tap) PopupConnector::GetNowPopup().As<BasePopup>()->OnClickClose();
+  screen->Run(0.5);
+  EXPECT_EQ(gone, 1);
   EXPECT_FALSE(PopupConnector::IsOpen());
 }
 

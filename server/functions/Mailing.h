@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "server/database/Database.h"
 
@@ -19,3 +20,6 @@ struct Letter {
 void SendMail(Database& database, const std::string& account, const Letter& letter, int64_t now);
 // For a new player.
 void SendWelcome(const ServiceCall& call, const std::string& account);
+
+// A coupon's code as it is kept, however it was typed.
+std::string CouponCode(std::string_view typed);

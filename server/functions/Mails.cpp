@@ -64,11 +64,16 @@ JsonValue ClaimAllMails(const ServiceCall& call) {
   return claimed;
 }
 
-JsonValue UseCoupon(const ServiceCall& call) {
-  std::string code(Trim(call.Text("coupon_id")));
+std::string CouponCode(std::string_view typed) {
+  std::string code(Trim(typed));
   std::ranges::transform(code, code.begin(), [](unsigned char letter) {
     return static_cast<char>(std::toupper(letter));
   });
+  return code;
+}
+
+JsonValue UseCoupon(const ServiceCall& call) {
+  const std::string code = CouponCode(call.Text("coupon_id"));
   const SqlRows coupon =
       call.database.Run("SELECT item, amount, until, uses FROM coupons WHERE code = $1", {code});
   if (coupon.empty()) return CouponSays("coupon_unknown");

@@ -53,15 +53,11 @@ void SendLetter(Database& database, Words words, int64_t now) {
 }
 
 void MakeCoupon(Database& database, Words words, int64_t now) {
-  std::string code = words[0];
-  std::ranges::transform(code, code.begin(), [](unsigned char letter) {
-    return static_cast<char>(std::toupper(letter));
-  });
   database.Run(
       "INSERT INTO coupons (code, item, amount, until, uses) VALUES ($1, $2, $3, $4, $5) "
       "ON CONFLICT (code) DO UPDATE SET item = excluded.item, amount = excluded.amount, "
       "until = excluded.until, uses = excluded.uses",
-      {code, words[1], NumberIn(words[2]), now + NumberIn(words[3]) * 24 * 3600,
+      {CouponCode(words[0]), words[1], NumberIn(words[2]), now + NumberIn(words[3]) * 24 * 3600,
        NumberIn(words[4])});
 }
 

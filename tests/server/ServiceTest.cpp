@@ -87,7 +87,7 @@ void LiveAPlayersLife(ServiceLink& link, Store& store) {
   EXPECT_EQ(ranking["myRanking"].ToInt(), 2);
   EXPECT_EQ(ranking["topRanklist"][1]["userID"].ToString(), guest.id);
 
-  Operate(store, {"coupon", "wolf", "Ruby", "500", "30", "1"});
+  Operate(store, {"coupon", "wolf ", "Ruby", "500", "30", "1"});
   const auto redeem = [](TestPlayer& player) {
     return player.Ask("fun_useCoupon", JsonValue::Object({{"coupon_id", " Wolf "}}))[0]["result"]
         .ToString();

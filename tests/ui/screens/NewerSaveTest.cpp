@@ -1,0 +1,57 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "battle/stages/BaseBattle.h"
+#include "battle/stages/StageModel.h"
+#include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
+#include "game/items/InventoryModel.h"
+#include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoInventoryItem.h"
+#include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
+#include "ui/hud/menu/BottomConnector.h"
+#include "ui/kit/popup/PopupConnector.h"
+
+// The player goes on with his save on a device where the game is older.
+TEST(SavesOfANewerVersion, CanBePlayedWhateverTheHeroWearsInThem) {
+  SavedGame game{"FieldTest"};
+  Everything::Open();
+  for (const auto& slot : EnumMembers<EquippedType>()) {
+    std::string item(slot.name);
+    if (item == "None" || item == "End" || item.ends_with("_Flag")) continue;
+    if (std::isdigit(static_cast<unsigned char>(item.back()))) item.pop_back();
+    item += "999";
+    FindOrAddRecord(game.State().inventoryItems, item)->level = 3;
+    InventoryModel::GetEquipItem(slot.value)->identifier = item;
+  }
+  game.SaveAs("Newer");
+  game.Restart();
+  const LogCapture log;
+  game.Run(5);
+  const auto look = [&] {
+    constexpr int tabs[] = {4, 3, 4, 1, 4};
+    for (int page = 0; page < 5; ++page)
+      for (int tab = 0; tab < tabs[page]; ++tab) {
+        PopupConnector::HideAll();
+        BottomConnector::Select(page, tab);
+        game.Run(0.3);
+      }
+    BottomConnector::Hide();
+  };
+  look();
+  StageModel::GoDungeon(DungeonType::Normal, 1);
+  EXPECT_TRUE(game.Screen().RunUntil(
+      [] {
+        const auto battle = Scenes::FindActive<BaseBattle>();
+        return battle && battle->isGameOn;
+      },
+      30));
+  look();
+  std::set<std::string> errors;
+  for (const auto& line : log.Lines())
+    if (line.level == LogLevel::Error) errors.insert(line.text);
+  EXPECT_THAT(errors, testing::IsEmpty());
+}

@@ -7,8 +7,11 @@
 #include "battle/stages/StageModel.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
+#include "framework/saved/UserInfoLong.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoBuildingStorage.h"
+#include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
@@ -29,6 +32,10 @@ TEST(SavesOfANewerVersion, CanBePlayedWhateverTheHeroWearsInThem) {
     FindOrAddRecord(game.State().inventoryItems, item)->level = 3;
     InventoryModel::GetEquipItem(slot.value)->identifier = item;
   }
+  // There is more to reach, too.
+  game.State().worldTree->value = game.State().worldTree->targetLevel = 99;
+  game.State().storage->value = 99;
+  game.State().characterTier->value = game.State().characterGrowthTier->value = 99;
   game.SaveAs("Newer");
   game.Restart();
   const LogCapture log;

@@ -122,12 +122,15 @@ float TownModel::GetCommon(std::string_view name) {
 
 int TownModel::GetLevel(std::string_view building) {
   const auto record = RecordOf(building);
-  const bool isGiven = building == "WorldTree" || building == "Storage";
-  return std::max<int>(isGiven, record ? static_cast<int>(record->value) : 0);
+  const int level = record ? static_cast<int>(record->value) : 0;
+  // Tree and store stand from the start. In a newer version of the game they may have grown higher.
+  const auto given = [=](int highest) { return std::max(1, std::min(level, highest)); };
+  if (building == "WorldTree") return given(DB_FieldWorldTree::CountEntities());
+  if (building == "Storage") return given(DB_FieldStorageLevel::CountEntities());
+  return level;
 }
 
-// Tree and store stand from the start.
-int TownModel::myWorldTreeLevel() { return std::max(1, static_cast<int>(Town().worldTree->value)); }
+int TownModel::myWorldTreeLevel() { return GetLevel("WorldTree"); }
 
 int TownModel::worldTreeMaxLevel() {
   const auto& levels = RequirementSystemSO::Instance()->levelMaxEtcMap;

@@ -86,6 +86,8 @@ std::pair<std::string, BigInteger> ItemGrant::Unpack(std::string_view identifier
 }
 
 RowPtr<DB_FieldWorldTree> ItemGrant::WorldTree() {
-  const int64_t level = UserInfoModel::Instance().worldTree->value;
-  return DB_FieldWorldTree::GetEntity("WorldTreeLevel" + std::to_string(level));
+  const int64_t level = std::max<int64_t>(UserInfoModel::Instance().worldTree->value, 1);
+  const auto row = DB_FieldWorldTree::GetEntity("WorldTreeLevel" + std::to_string(level));
+  // It may have grown higher in a newer version of the game.
+  return row ? row : DB_FieldWorldTree::GetEntity(DB_FieldWorldTree::CountEntities() - 1);
 }

@@ -71,7 +71,10 @@ RowPtr<DB_ColleagueUpgrade> ColleagueModel::GetUpgradeData(int64_t upgrade) {
   return DB_ColleagueUpgrade::GetEntity("ColleagueUpgrade" + std::to_string(upgrade));
 }
 int64_t ColleagueModel::GetLevelMaxWithUpgrade(int64_t nowUpgrade) {
-  return GetUpgradeData(nowUpgrade)->levelMax();
+  const auto row = GetUpgradeData(nowUpgrade);
+  // One that was promoted further in a newer version of the game has risen as high as any here.
+  return (row ? row : DB_ColleagueUpgrade::GetEntity(DB_ColleagueUpgrade::CountEntities() - 1))
+      ->levelMax();
 }
 
 // --- The player's allies ---

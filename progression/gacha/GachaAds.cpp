@@ -53,11 +53,6 @@ void OnWatched(GachaType type, const Callback<void()>& onComplete) {
   onComplete();
 }
 
-Date EndOfWait(GachaType type) {
-  return GachaModel::GetInfo(type)->lastAdDate() +
-         Duration::OfSeconds(static_cast<double>(GachaAds::GetAdCoolTime(type)));
-}
-
 }  // namespace
 
 int64_t GachaAds::GetAdCoolTime(GachaType type) { return Constant(type, "Cooltime"); }
@@ -72,10 +67,15 @@ int64_t GachaAds::GetAdGachaCount(GachaType type) {
                   GetAdGachaMaxCount(type));
 }
 
+Date GachaAds::GetAdCoolTimeEnd(GachaType type) {
+  return GachaModel::GetInfo(type)->lastAdDate() +
+         Duration::OfSeconds(static_cast<double>(GetAdCoolTime(type)));
+}
+
 bool GachaAds::IsAdCoolTime(GachaType type) {
   const Date now = DateTimeUtil::Now();
   // One that was watched while the clock was ahead keeps nobody waiting.
-  return GachaModel::GetInfo(type)->lastAdDate() <= now && now < EndOfWait(type);
+  return GachaModel::GetInfo(type)->lastAdDate() <= now && now < GetAdCoolTimeEnd(type);
 }
 
 bool GachaAds::IsAdMaxView(GachaType type) {
@@ -93,7 +93,7 @@ std::optional<Date> GachaAds::GetNextAdTime() {
   std::optional<Date> next;
   for (const Kind& kind : kinds)
     if (IsAdCoolTime(kind.type) && !IsAdMaxView(kind.type))
-      next = std::min(next.value_or(EndOfWait(kind.type)), EndOfWait(kind.type));
+      next = std::min(next.value_or(GetAdCoolTimeEnd(kind.type)), GetAdCoolTimeEnd(kind.type));
   return next;
 }
 

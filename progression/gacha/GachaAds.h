@@ -23,6 +23,8 @@ class GachaAds {
   static int64_t GetAdGachaBaseCount(GachaType type);
   static int64_t GetAdGachaIncrease(GachaType type);
   static int64_t GetAdGachaMaxCount(GachaType type);
+  // When the wait since the last ad is over.
+  static Date GetAdCoolTimeEnd(GachaType type);
   static bool IsAdCoolTime(GachaType type);
   static bool IsAdMaxView(GachaType type);
   static bool CanViewAdGacha(GachaType type);

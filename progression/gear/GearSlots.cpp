@@ -30,7 +30,8 @@ RecordPtr<UserEquipItem> GearSlots::GetEquip(EquippedType slot) {
 
 std::string GearSlots::GetNowEquip(EquippedType slot) {
   const auto record = EquippedMap().Get(EnumName(slot));
-  return record ? record->identifier : "";
+  // What only a newer version of the game knows lies in a slot that is empty here.
+  return record && InventoryModel::Get(record->identifier) ? record->identifier : "";
 }
 
 std::optional<EquippedType> GearSlots::IsEquipped(std::string_view identifier) {

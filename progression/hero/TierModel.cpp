@@ -1,5 +1,7 @@
 #include "progression/hero/TierModel.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 #include "framework/saved/UserInfoLong.h"
 #include "framework/text/StringUtil.h"
@@ -17,6 +19,11 @@ constexpr std::string_view origin = "tier";
 
 RowPtr<DB_UserTier> Tier(int64_t tier) { return TierModel::Get("Tier" + std::to_string(tier)); }
 
+// Who came further in a newer version of the game has the last there is.
+RowPtr<DB_UserTier> Reached(int64_t tier) {
+  return Tier(std::min<int64_t>(tier, TierModel::Get(TierModel::count() - 1)->tier()));
+}
+
 }  // namespace
 
 int64_t TierModel::nowTier() { return UserInfoModel::Instance().characterTier->value; }
@@ -26,7 +33,7 @@ RowPtr<DB_UserTier> TierModel::Get(std::string_view identifier) {
 }
 RowPtr<DB_UserTier> TierModel::Get(int num) { return DB_UserTier::GetEntity(num); }
 std::string TierModel::GetID(int num) { return Get(num)->name(); }
-RowPtr<DB_UserTier> TierModel::GetNowTierData() { return Tier(nowTier()); }
+RowPtr<DB_UserTier> TierModel::GetNowTierData() { return Reached(nowTier()); }
 
 std::string TierModel::GetLocalName(std::string_view identifier) {
   return Tandrel::StringUtil::GetString(Get(identifier)->titleLocalizationKey());
@@ -67,7 +74,7 @@ void TierModel::OnTierBattelEnd() {
 }
 
 void TierModel::SetStatus(UserInfoModel& userInfo, StatusConnector& statusConnector) {
-  const auto row = Tier(userInfo.characterTier->value);
+  const auto row = Reached(userInfo.characterTier->value);
   // What the tier before raised and this one does not.
   for (const auto& [name, status] : statusConnector.statusMap)
     if (!row || !row->statusValue().Contains(name)) status->RemoveStatusItem(origin);

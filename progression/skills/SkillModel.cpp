@@ -30,7 +30,7 @@ constexpr int slotCount = UserInfoModel::SKILL_LENGTH;
 EquippedType Slot(int order) { return static_cast<EquippedType>(static_cast<int>(Skill1) + order); }
 int OrderOf(EquippedType slot) { return static_cast<int>(slot) - static_cast<int>(Skill1); }
 
-bool IsEmpty(int order) { return InventoryModel::GetEquipItem(Slot(order))->identifier.empty(); }
+bool IsEmpty(int order) { return !EquipmentModel::IsEquippedEquipment(Slot(order)); }
 bool IsOwned(std::string_view identifier) {
   return InventoryModel::GetMyItemLevel(identifier) >= 1;
 }

@@ -14,6 +14,7 @@
 #include "tables/stages/DB_StageChapter.h"
 #include "tables/store/DB_StoreStagePass.h"
 #include "ui/kit/items/ItemBox.h"
+#include "ui/kit/items/ItemTiles.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Reward.h"
 #include "ui/kit/tabs/TabPanel.h"
@@ -94,7 +95,7 @@ void Popup_ChapterPass::LoadData() {
   }
   frame->SetTitle(StoreModel::GetLocalText(pass->storeName()));
   place->SetKey(chapter->titleLocalizationKey());
-  PassLook::ShowItems(boxes, pass->premiumProduction());
+  ItemTiles::Show(boxes, pass->premiumProduction());
   scroll->Fill(rows);
   // What he can take, or else the way ahead, with a step that he knows above it.
   const auto calls = std::ranges::find_if(rows, [](const auto& row) {

@@ -5,6 +5,7 @@
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreStagePass.h"
 #include "ui/kit/items/ItemBox.h"
+#include "ui/kit/items/ItemTiles.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/passes/PassLook.h"
 #include "ui/screens/store/StorePrice.h"
@@ -24,7 +25,7 @@ Popup_ChapterPassReward& Popup_ChapterPassReward::Set(const std::string& pass) {
   identifier = pass;
   const auto row = StagePassModel::Get(pass);
   frame->SetTitle(StoreModel::GetLocalText(row->storeName()));
-  PassLook::ShowItems(boxes, row->premiumProduction());
+  ItemTiles::Show(boxes, row->premiumProduction());
   return Refresh();
 }
 

@@ -11,7 +11,7 @@
 #include "tables/store/DB_StoreStagePass.h"
 #include "ui/kit/items/Icon.h"
 #include "ui/kit/items/ItemBox.h"
-#include "ui/screens/passes/PassLook.h"
+#include "ui/kit/items/ItemTiles.h"
 
 COMPONENT(UI_ChapterPassListItem)
 
@@ -27,8 +27,8 @@ void UI_ChapterPassListItem::Show() {
                               static_cast<float>(std::max(goal - record->from, 1)),
                           0.f, 1.f);
   off->SetActive(!StagePassModel::IsBought(*step));
-  PassLook::ShowItems(boxes, step->freeProduction());
-  PassLook::ShowItems(premiumBox, step->premiumProduction());
+  ItemTiles::Show(boxes, step->freeProduction());
+  ItemTiles::Show(premiumBox, step->premiumProduction());
   Mark(boxes, StagePassModel::GetFreeState(*step), &UI_ChapterPassListItem::OnEventFree);
   Mark(premiumBox, StagePassModel::GetPremiumState(*step), &UI_ChapterPassListItem::OnEventPremium);
 }

@@ -9,9 +9,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
-#include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/settings/GameSetting.h"
 #include "services/store/StagePassModel.h"
@@ -19,6 +17,7 @@
 #include "ui/hud/NavigationEvent.h"
 #include "ui/hud/menu/BottomConnector.h"
 #include "ui/kit/items/ItemBox.h"
+#include "ui/kit/items/ItemTiles.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"
@@ -26,8 +25,6 @@
 
 COMPONENT(Popup_Stage)
 COMPONENT(UI_StageItem)
-
-using Tandrel::NumberDisplay;
 
 int64_t Popup_Stage::StageToFight() {
   return std::min(StageModel::GetHighestStageLevel() + 1,
@@ -114,16 +111,5 @@ void UI_StageItem::Show() {
   attributeIcon->Owner().SetActive(hasBoss);
   if (hasBoss) attributeIcon->SetSprite("Battle_Attribute_" + EnumName(element));
 
-  const auto rewards = StageModel::GetReward(DungeonType::Normal, record->identifier);
-  auto reward = rewards.begin();
-  for (const auto& box : boxes) {
-    const bool isShown = reward != rewards.end();
-    box->Owner().SetActive(isShown);
-    if (!isShown) continue;
-    box->Set()
-        .SetIcon(InventoryModel::GetIcon(reward->first))
-        .SetGrade(InventoryModel::GetGrade(reward->first))
-        .SetCount(NumberDisplay::Divided(reward->second));
-    ++reward;
-  }
+  ItemTiles::Show(boxes, StageModel::GetReward(DungeonType::Normal, record->identifier));
 }

@@ -13,7 +13,6 @@
 #include "framework/text/StringUtil.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
-#include "game/save/records/UserInfoGacha.h"
 #include "progression/gacha/GachaModel.h"
 #include "services/ads/AdModel.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
@@ -113,15 +112,12 @@ void UI_GachaItem::ShowAd() {
   if (!isCooling) return;
   ShowCoolTime();
   timer.emplace(token.Renew());
-  timer->StartAlarm(GachaModel::GetInfo(type)->lastAdDate() +
-                        Duration::OfSeconds(static_cast<double>(GachaModel::GetAdCoolTime(type))),
-                    {this, &UI_GachaItem::ShowCoolTime}, {this, &UI_GachaItem::ShowAd});
+  timer->StartAlarm(GachaModel::GetAdCoolTimeEnd(type), {this, &UI_GachaItem::ShowCoolTime},
+                    {this, &UI_GachaItem::ShowAd});
 }
 
 void UI_GachaItem::ShowCoolTime() {
-  const Duration left = GachaModel::GetInfo(type)->lastAdDate() +
-                        Duration::OfSeconds(static_cast<double>(GachaModel::GetAdCoolTime(type))) -
-                        Tandrel::TimeUtil::timeNow();
+  const Duration left = GachaModel::GetAdCoolTimeEnd(type) - Tandrel::TimeUtil::timeNow();
   coolTime->SetText(StringUtil::GetTimeString(left));
 }
 

@@ -23,6 +23,7 @@
 #include "ui/kit/currency/PriceText.h"
 #include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/kit/text/ChangeText.h"
+#include "ui/screens/town/BuildingMarker.h"
 
 COMPONENT(Popup_FacilityUpgrade)
 
@@ -44,10 +45,7 @@ std::string IconOfGain(const std::string& building) {
 
 Popup_FacilityUpgrade& Popup_FacilityUpgrade::Set(const std::string& building) {
   identifier = building;
-  std::string number = identifier;
-  if (number.starts_with("Farm")) number = number.substr(4);
-  btnIndicator->indicatorName = "Btn_Building" + number + "_Levelup";
-  btnIndicator->Register();
+  btnIndicator->Mark(BuildingMarker(identifier, "Levelup"));
   _Refresh();
   return *this;
 }

@@ -20,6 +20,7 @@
 #include "ui/kit/currency/PriceText.h"
 #include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/kit/tabs/TabPanel.h"
+#include "ui/screens/town/BuildingMarker.h"
 #include "ui/screens/trainings/UI_StatItem.h"
 
 COMPONENT(Popup_TownManage)
@@ -121,7 +122,5 @@ void UI_ConstructureManageItem::Show() {
   button->Owner().SetActive(level < 1 && !isClosed);
   if (button->Owner().IsActiveSelf())
     price->SetPrice(CurrencyType::Gold, TownModel::GetBuildCost(building).gold);
-  std::string number = building;
-  if (number.starts_with("Farm")) number = number.substr(4);
-  marker->Mark(level < 1 ? "Btn_Building" + number + "_upgrade" : "");
+  marker->Mark(level < 1 ? BuildingMarker(building, "upgrade") : "");
 }

@@ -6,9 +6,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/text/StringUtil.h"
-#include "game/items/InventoryModel.h"
 #include "progression/growth/TrainingModel.h"
 #include "progression/hero/TierModel.h"
 #include "services/ads/AdModel.h"
@@ -21,6 +19,7 @@
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/currency/PriceText.h"
 #include "ui/kit/items/ItemBox.h"
+#include "ui/kit/items/ItemTiles.h"
 #include "ui/screens/help/Popup_Help.h"
 
 COMPONENT(Popup_WorldTree)
@@ -78,17 +77,7 @@ BasePopup& Popup_WorldTree::_Refresh() {
   beforeArrow->SetActive(nowPageLevel > 1);
   afterArrow->SetActive(nowPageLevel < TownModel::worldTreeMaxLevel());
 
-  const auto& rewards = TownModel::GetWorldTreeData(nowPageLevel)->worldTreeReward();
-  auto reward = rewards.begin();
-  for (const auto& box : rewardItems) {
-    box->Owner().SetActive(reward != rewards.end());
-    if (reward == rewards.end()) continue;
-    box->Set()
-        .SetIcon(InventoryModel::GetIcon(reward->first))
-        .SetGrade(InventoryModel::GetGrade(reward->first))
-        .SetCount(Tandrel::NumberDisplay::Divided(reward->second));
-    ++reward;
-  }
+  ItemTiles::Show(rewardItems, TownModel::GetWorldTreeData(nowPageLevel)->worldTreeReward());
 
   const bool isPlaying =
       TownModel::GetBuildingState("WorldTree") == TownBuildingState::LevelUpPlaying;

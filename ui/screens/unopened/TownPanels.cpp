@@ -27,6 +27,7 @@
 #include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/text/ChangeText.h"
+#include "ui/screens/town/BuildingMarker.h"
 
 COMPONENT(Popup_Farm)
 COMPONENT(Popup_Market)
@@ -178,9 +179,7 @@ void UI_WorldTreeManageItem::Show() {
   buildPrice->SetPrice(CurrencyType::Gold, TownModel::GetBuildCost(building).gold);
   levelUp->Owner().SetActive(level > 0);
   price->SetPrice(CurrencyType::Gold, TownModel::GetUpgradeCost(building, std::max(1, level)).gold);
-  std::string number = building;
-  if (number.starts_with("Farm")) number = number.substr(4);
-  marker->Mark("Btn_Building" + number + "_upgrade");
+  marker->Mark(BuildingMarker(building, "upgrade"));
 }
 
 void UI_WorldTreeManageItem::OnClickBuild() {

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/core/OrderedMap.h"
+#include "engine/core/Ref.h"
+
+namespace Tandrel {
+class ItemBox;
+}
+
+// Items with their amounts, as a reward or an offer tells them.
+class ItemTiles {
+ public:
+  // One for each, as far as there are tiles; the others are hidden.
+  static void Show(const std::vector<Ref<Tandrel::ItemBox>>& tiles,
+                   const OrderedMap<int64_t>& items);
+};

@@ -58,10 +58,10 @@ void FieldProductPanel::OnClick(size_t line) {
   Raise(NavigationEventType::SellProduct, data);
 }
 
-// What it brings flies to its counter, if no popup hides it.
+// What it brings flies to its counter, if the player sees from where.
 void FieldProductPanel::OnSold(const std::shared_ptr<TownStorageInventoryItem>& item) {
-  const auto icons =
-      PopupConnector::IsOpen() ? nullptr : Tandrel::GameManager::Instance().UiEffectSpawner();
+  const bool isHidden = PopupConnector::IsOpen() || !Owner().IsActive();
+  const auto icons = isHidden ? nullptr : Tandrel::GameManager::Instance().UiEffectSpawner();
   for (size_t line = 0; icons && line < shown.size() && line < itemList.size(); ++line)
     if (shown[line] == item)
       icons->SpawnDropItemDefault(TownStorageInfo::GetProductSellType(item->currencyType),

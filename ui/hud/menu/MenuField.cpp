@@ -16,8 +16,8 @@ constexpr double glideTime = 0.25;
 }  // namespace
 
 double MenuField::Height(bool isUp) const {
-  const float units = SceneLoader::IsBattle() ? rest + (isUp ? lift : 0) : isUp ? townLift : 0;
-  return units / ScreenHeight();
+  if (SceneLoader::IsBattle()) return (rest + (isUp ? lift : 0)) / ScreenHeight();
+  return isUp ? townLift / ScreenHeight() + townShare : 0;
 }
 
 float MenuField::ScreenHeight() const { return Owner().Find<Box>()->Area().height; }

@@ -11,9 +11,11 @@ class MenuField : public Component {
   // In units of the screen: in battles, and how much more with a page.
   float rest = 0;
   float lift = 0;
-  // With a page in town, where the hero stands lower.
+  // With a page in town, where the hero stands lower, the more so the taller the screen: units, and
+  // a share of the screen's height.
   float townLift = 0;
-  FIELDS(rest, lift, townLift)
+  float townShare = 0;
+  FIELDS(rest, lift, townLift, townShare)
 
   void SetUp(bool isUp);
 

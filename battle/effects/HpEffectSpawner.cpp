@@ -31,6 +31,11 @@ std::string TextOf(const std::string& amount, const ActionInfo& info) {
   return "<sprite name=\"Elemental" + EnumName(element) + "Icon\">" + amount;
 }
 
+// The hero's own health is read off the bar over his head.
+bool IsOfHero(const ActionInfo& info) {
+  return !info.IsMine() || info.CriticalType == DamegeEffectType::Heal;
+}
+
 }  // namespace
 
 void HpEffectSpawner::OnCreate() {
@@ -53,7 +58,7 @@ Ref<HpEffect> HpEffectSpawner::SpawnItem(double hp, Vec3 spawnPosition, const Ac
   const std::string text = TextOf(Tandrel::NumberDisplay::Divided(hp), info);
   const float weight = Weigh(hp, info.IsMine() ? mostDealt : mostTaken);
   if (known == sums.end()) {
-    const auto number = Show(text, spawnPosition, style, weight);
+    const auto number = Show(text, spawnPosition, style, weight, IsOfHero(info));
     sums.push_back({number, info.Target, &style, hp, now});
     return number;
   }
@@ -62,7 +67,7 @@ Ref<HpEffect> HpEffectSpawner::SpawnItem(double hp, Vec3 spawnPosition, const Ac
   known->number->Show(weight);
   known->number->Grow();
   const Rect place = known->number->place;
-  lanes.Place(known->number, {place.Center().x, place.y});
+  lanes.Place(known->number, {place.Center().x, place.y}, IsOfHero(info));
   return known->number;
 }
 
@@ -72,7 +77,7 @@ Ref<HpEffect> HpEffectSpawner::SpawnItem(double hp, Vec3 spawnPosition) {
 
 Ref<HpEffect> HpEffectSpawner::SpawnItem(const std::string& hp, Vec3 spawnPosition,
                                          const ActionInfo& info) {
-  return Show(TextOf(hp, info), spawnPosition, StyleOf(info), 1);
+  return Show(TextOf(hp, info), spawnPosition, StyleOf(info), 1, IsOfHero(info));
 }
 
 Ref<HpEffect> HpEffectSpawner::SpawnMiss(Vec3 spawnPosition) {
@@ -80,7 +85,7 @@ Ref<HpEffect> HpEffectSpawner::SpawnMiss(Vec3 spawnPosition) {
 }
 
 Ref<HpEffect> HpEffectSpawner::Show(const std::string& text, Vec3 position,
-                                    const TmpForDamageAsset& style, float weight) {
+                                    const TmpForDamageAsset& style, float weight, bool isOverBar) {
   if (!setting->isDamageOn) return nullptr;
   const Ref<HpEffect> number = Ref<PoolableItem>(pool->Get("Normal")).As<HpEffect>();
   if (!number) return nullptr;
@@ -88,7 +93,7 @@ Ref<HpEffect> HpEffectSpawner::Show(const std::string& text, Vec3 position,
   number->Set(text, style);
   OnGetItem(*number);
   number->Show(weight);
-  lanes.Place(number, position);
+  lanes.Place(number, position, isOverBar);
   return number;
 }
 

@@ -38,7 +38,7 @@ class HpEffectSpawner : public PoolSpawner {
   const TmpForDamageAsset& Style(const char* name) const;
   const TmpForDamageAsset& StyleOf(const ActionInfo& info) const;
   Ref<HpEffect> Show(const std::string& text, Vec3 position, const TmpForDamageAsset& style,
-                     float weight);
+                     float weight, bool isOverBar = false);
   // What was the most of late, and when.
   struct Most {
     double amount = 0;

@@ -40,11 +40,12 @@ void NumberLanes::KeepInView() {
   }
 }
 
-void NumberLanes::Place(const Ref<HpEffect>& number, Vec3 wanted) {
+void NumberLanes::Place(const Ref<HpEffect>& number, Vec3 wanted, bool isOverBar) {
   const Vec2 size = number->Size();
   const float left = InView(wanted.x, size.x) - size.x / 2;
   float ceiling = FieldCover::CeilingOver(left, left + size.x) - rise;
-  const float lowest = std::clamp(ceiling - leastRoom, wanted.y - farthestBelow, wanted.y);
+  const float room = isOverBar ? size.y : leastRoom;
+  const float lowest = std::clamp(ceiling - room, wanted.y - farthestBelow, wanted.y);
   // With a page of the menu open, the boards cover his head: better there than under his feet.
   if (lowest + size.y > ceiling) ceiling = lowest + leastRoom;
   Rect place{left, lowest, size.x, size.y};

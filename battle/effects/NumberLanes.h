@@ -12,8 +12,9 @@ class HpEffect;
 // that would have gone first.
 class NumberLanes {
  public:
-  // Puts it above that point, where it has its place until it goes.
-  void Place(const Ref<HpEffect>& number, Vec3 wanted);
+  // Puts it above that point, where it has its place until it goes. Near the boards it may begin
+  // lower, so that several find room; over a health bar only as far as it takes to be seen.
+  void Place(const Ref<HpEffect>& number, Vec3 wanted, bool isOverBar = false);
   // While the view moves on.
   void KeepInView();
 

@@ -20,7 +20,7 @@ using enum BackgroundFXParticleStateType;
 
 namespace {
 
-constexpr float beastRoom = 0.75f;
+const Vec3 beastRoom{-0.75f, 0.35f, 0};
 constexpr double railSeconds = 0.35;
 
 }  // namespace
@@ -73,7 +73,9 @@ void MainCameraBehaviour::MakeRoomForBeast(bool isBeast) {
   if (!rail || isBeast == hasRoomForBeast) return;
   hasRoomForBeast = isBeast;
   // He transforms while game time almost stands still.
-  Tween::MoveLocalX(rail, isBeast ? -beastRoom : 0, railSeconds).Ease(Ease::InOutQuad).RealTime();
+  Tween::MoveLocal(rail, isBeast ? beastRoom : Vec3(), railSeconds)
+      .Ease(Ease::InOutQuad)
+      .RealTime();
 }
 
 // --- How much it sees ---

@@ -21,7 +21,7 @@ class MainCameraBehaviour : public Component {
  public:
   Ref<Awesome2DCamera> awesome2DCamera;
   Ref<Camera> main;
-  // Carries the camera to the left.
+  // Carries the camera to the left and up.
   Maybe<SceneObject> rail;
   float minOrthographicSize = 3.5f;
   float maxOrthographicSize = 6.57f;
@@ -40,7 +40,8 @@ class MainCameraBehaviour : public Component {
   void SetMainCamTargetPosition(Vec2 position);
   void SetMainCamTargetPositionToMove(bool isMove);
 
-  // The whole line-up moves to the right: great wings and tails reach far behind the hero.
+  // The whole line-up moves to the right and down: great wings and tails reach far behind the hero,
+  // and horns up to the boards.
   void MakeRoomForBeast(bool isBeast);
 
   void SetMcMoveOrthographicSize(bool isMove);

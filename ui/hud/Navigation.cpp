@@ -50,6 +50,12 @@ Navigation& Navigation::HideAll() {
   return *this;
 }
 
+Navigation& Navigation::GiveWay(bool isPageOpen) {
+  if (!low || low->IsActive() != isPageOpen) return *this;
+  low->SetActive(!isPageOpen);
+  return isPageOpen ? *this : Refresh();
+}
+
 Ref<BaseNavigationPanel> Navigation::At(int panel) const {
   return panel >= 0 && panel < static_cast<int>(panels.size()) ? panels[panel] : nullptr;
 }

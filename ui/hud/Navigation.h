@@ -19,17 +19,20 @@ class Navigation : public Component {
       MainQuest, FieldProduct, BattleGate, LevelUpAlarm, Event_Connect, SurprisePackage,
       FirstPurchase, Event_GoldRush, Event_MissionShop, DailyQuest, StageInfo, Profile, Attendance,
       ADRemove, IAP;
+  // Where those stand that give way to an open page of the menu.
+  Maybe<SceneObject> low;
   // After the creation hook, all of them: first those above, by their places.
   std::vector<Maybe<BaseNavigationPanel>> panels;
   FIELDS(DisplayBoardPanel, Currency, OfflineReward, MenuPanel, Build, MainQuest, FieldProduct,
          BattleGate, LevelUpAlarm, Event_Connect, SurprisePackage, FirstPurchase, Event_GoldRush,
-         Event_MissionShop, DailyQuest, StageInfo, Profile, Attendance, ADRemove, IAP, panels)
+         Event_MissionShop, DailyQuest, StageInfo, Profile, Attendance, ADRemove, IAP, low, panels)
 
   Navigation& Set();
   // Those that can be seen, and the ones that show themselves when they have something to show.
   Navigation& Refresh();
   Navigation& RefreshAlarm();
   Navigation& HideAll();
+  Navigation& GiveWay(bool isPageOpen);
 
   // One of them, seen or not. Without a number, the side menu.
   Navigation& Refresh(int panel);

@@ -26,4 +26,7 @@ Ref<Navigation> NavigationConnector::Hide(int panel) {
 Ref<Navigation> NavigationConnector::HideAll() {
   return Forward(IsEmpty(), [](Navigation& hud) { hud.HideAll(); });
 }
+Ref<Navigation> NavigationConnector::GiveWay(bool isPageOpen) {
+  return Forward(IsEmpty(), [=](Navigation& hud) { hud.GiveWay(isPageOpen); });
+}
 bool NavigationConnector::IsOpen() { return !IsEmpty() && controller->IsOpen(); }

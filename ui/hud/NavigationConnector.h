@@ -28,6 +28,8 @@ class NavigationConnector : public Connector<Navigation> {
   static Ref<Navigation> Hide(NavigationPanel panel) { return Hide(static_cast<int>(panel)); }
   static Ref<Navigation> Hide(int panel);
   static Ref<Navigation> HideAll();
+  // What a page of the menu would cover goes while it is open.
+  static Ref<Navigation> GiveWay(bool isPageOpen);
   // Whether the side menu is open.
   static bool IsOpen();
 

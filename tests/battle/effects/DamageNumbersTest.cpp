@@ -84,6 +84,11 @@ TEST_F(DamageNumbers, StandWholeInTheOpenFieldAndNeverOnEachOther) {
   board.Add<FieldCover>();
   const float ceiling = Lerp(view.y, view.Top(), 0.67f);
 
+  ActionInfo heal;
+  heal.CriticalType = DamegeEffectType::Heal;
+  const float aboveHisBar = ceiling - 0.8f;
+  EXPECT_GE(numbers.SpawnItem(5.0, {0, aboveHisBar}, heal)->place.y, aboveHisBar);
+
   const auto hit = std::make_shared<ActionInfo>();
   for (int i = 0; i < 60; ++i) {
     hit->CriticalType = i % 3 ? DamegeEffectType::Normal : DamegeEffectType::Critical;

@@ -58,11 +58,11 @@ void FieldProductPanel::OnClick(size_t line) {
   Raise(NavigationEventType::SellProduct, data);
 }
 
-// What it brings flies to its counter, if no popup hides it.
+// What it brings flies to its counter, if the player sees from where.
 void FieldProductPanel::OnSold(const std::shared_ptr<TownStorageInventoryItem>& item,
                                const BigInteger& price) {
-  const auto icons =
-      PopupConnector::IsOpen() ? nullptr : Tandrel::GameManager::Instance().UiEffectSpawner();
+  const bool isHidden = PopupConnector::IsOpen() || !Owner().IsActive();
+  const auto icons = isHidden ? nullptr : Tandrel::GameManager::Instance().UiEffectSpawner();
   const std::string currency = TownStorageInfo::GetProductSellType(item->currencyType);
   // Gold comes in a shower.
   const int64_t most = currency == "Gold" ? GameConfig::Instance()->uiDropCountMax : 1;

@@ -2,6 +2,7 @@
 
 #include "battle/stages/DungeonModel.h"
 #include "engine/content/ContentType.h"
+#include "ui/kit/buttons/ButtonSet.h"
 
 COMPONENT(Page_Adventure)
 
@@ -13,7 +14,9 @@ BaseMenuPage& Page_Adventure::_Show() {
 
 BaseMenuPage& Page_Adventure::_Refresh() {
   nowPage->_Refresh();
-  sweepAllAlarm->SetActive(DungeonModel::IsSweepAllAvailable());
+  const bool isAny = DungeonModel::IsSweepAllAvailable();
+  sweepAll->SetButton(isAny ? ButtonType::Green : ButtonType::Gray);
+  sweepAllAlarm->SetActive(isAny);
   return *this;
 }
 

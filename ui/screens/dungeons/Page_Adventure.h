@@ -2,12 +2,15 @@
 
 #include "ui/kit/pages/PageOf.h"
 
+class ButtonSet;
+
 // The dungeons, with the button that sweeps them all.
 class Page_Adventure : public PageOf<Page_Adventure> {
  public:
   Ref<BaseMenuPageAdventure> nowPage;
+  Ref<ButtonSet> sweepAll;
   Ref<SceneObject> sweepAllAlarm;
-  FIELDS(nowPage, sweepAllAlarm)
+  FIELDS(nowPage, sweepAll, sweepAllAlarm)
   METHODS(OnClickSweepAll)
 
   BaseMenuPage& _Show() override;

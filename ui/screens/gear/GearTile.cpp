@@ -51,6 +51,8 @@ void GearTile::Draw(ItemBox& box, const std::string& item) {
                           EquipmentModel::GetCostToLevelUp(item, std::max<int64_t>(level, 1))};
     box.SetGauge(forLevel.Share()).SetGaugeValue(forLevel.Text()).SetLevel(level);
   }
+  // The first copy opens it.
+  if (level < 1) box.SetGaugeOn(false);
 }
 
 void GearTile::DrawInList(ItemBox& box, const std::string& item) {

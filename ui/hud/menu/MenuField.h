@@ -11,8 +11,7 @@ class MenuField : public Component {
   // In units of the screen: in battles, and how much more with a page.
   float rest = 0;
   float lift = 0;
-  // With a page in town, where the hero stands lower, the more so the taller the screen: units, and
-  // a share of the screen's height.
+  // With a page in town, where the hero stands lower.
   float townLift = 0;
   // How much more for each unit that the screen is taller than the least: the page grows faster
   // there than the hero's place rises.

@@ -12,8 +12,8 @@ struct Letter {
   std::string item;
   std::string amount;
   // What it says, or the key of the game's own text.
-  std::string message;
-  std::string messageKey;
+  std::string message{};
+  std::string messageKey{};
   int64_t days = 15;
 };
 

@@ -74,9 +74,8 @@ void TownObjectBaseBehaviour::Refresh() {
         Tandrel::StringUtil::GetString("common_desc_level", TownModel::GetLevel(plot.objectId)));
   if (plot.objectId == gate) {
     // Where it leads.
-    const auto [chapter, number] = StageModel::GetStageTitle();
     textLevelSign->Owner().SetActive(true);
-    textLevelSign->SetText(number + "\n<size=24>" + chapter + "</size>");
+    textLevelSign->SetText(StageModel::GetStageTitle().second);
   }
   levelSign->SetLocalPosition({0, size.y / 100 + 0.35F, 0});
   popup->SetLocalPosition({0, size.y / 100 + 0.6F, 0});

@@ -16,8 +16,8 @@ class TmpDamageSO;
 // Shows what hits and heals did, unless the player has switched the numbers off.
 class HpEffectSpawner : public PoolSpawner {
  public:
-  // None where nothing is shown. Hits that land on somebody in quick succession
-  // are one number, which grows.
+  // None where nothing is shown. Hits that land on somebody in quick succession are one number,
+  // which grows.
   Ref<HpEffect> SpawnItem(double hp, Vec3 spawnPosition, const ActionInfo& info);
   Ref<HpEffect> SpawnItem(const std::string& hp, Vec3 spawnPosition, const ActionInfo& info);
   // Of a change that no hit brought.

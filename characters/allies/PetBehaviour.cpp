@@ -217,14 +217,10 @@ double PetBehaviour::GetAttackPower() const {
          first->statusValueOwnIncrease() * static_cast<double>(level - 1);
 }
 
-double PetBehaviour::GetSkillCoefficient() const { return GetSkillCoefficient(*Data()); }
-
-double PetBehaviour::GetSkillCoefficient(const DB_SpiritStone& row) const {
-  return row.attackDamageBase() + row.attackDamageIncrease() * static_cast<double>(level - 1);
-}
+double PetBehaviour::GetSkillCoefficient() const { return Data()->CoefficientAt(level); }
 
 double PetBehaviour::GetSkillBaseCoefficient(const DB_SpiritStone& row, int hit) const {
-  return GetSkillCoefficient(row) * row.damageRatio().at(hit);
+  return row.CoefficientAt(level) * row.damageRatio().at(hit);
 }
 
 void PetBehaviour::PlaySound(const SpiritStoneAttackInfo& stone, CharacterSoundType type) const {

@@ -68,7 +68,6 @@ class PetBehaviour : public Companion {
 
   RowPtr<DB_SpiritStone> Data() const;
   double GetAttackPower() const;
-  double GetSkillCoefficient(const DB_SpiritStone& row) const;
   double GetSkillBaseCoefficient(const DB_SpiritStone& row, int hit) const;
 
   float XPos() const;

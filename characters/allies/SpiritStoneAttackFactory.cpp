@@ -30,10 +30,8 @@ RowPtr<DB_SpiritStone> SpiritStoneAttackInfo::Data() const {
 }
 
 double SpiritStoneAttackInfo::GetAttackPower() const {
-  const auto row = Data();
   const int64_t level = std::max<int64_t>(1, InventoryModel::GetMyItemLevel(Identifier()));
-  return (row->attackDamageBase() + row->attackDamageIncrease() * static_cast<double>(level - 1)) *
-         StatusConnector::GetValue(FinalStatusType::AttackDamage) *
+  return Data()->CoefficientAt(level) * StatusConnector::GetValue(FinalStatusType::AttackDamage) *
          StatusConnector::GetValue(FinalStatusType::SpiritStoneAttackDamage);
 }
 

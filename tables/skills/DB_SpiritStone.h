@@ -21,5 +21,8 @@ class DB_SpiritStone : public LevelledItem<DB_SpiritStone> {
   FIELD(std::vector<float>, damageRatio)
   FIELD(std::string, spine)
 
+  double CoefficientAt(int64_t level) const {
+    return attackDamageBase() + attackDamageIncrease() * static_cast<double>(level - 1);
+  }
   static void CheckRows(TableCheck& check);
 };

@@ -89,12 +89,12 @@ void Font::SetLanguage(std::string_view code) {
 }
 
 void Font::Close() {
-  if (font) TTF_CloseFont(font);
+  if (font) TTF_CloseFont(static_cast<TTF_Font*>(font));
   font = nullptr;
   advances.clear();
 }
 
-TTF_Font* Font::Open(int pixels) {
+void* Font::Open(int pixels) {
   if (isMissing) return nullptr;
   if (!font) {
     const std::string name = isBold ? "NotoSansCJK-Bold.ttc" : "NotoSansCJK-Regular.ttc";
@@ -112,9 +112,10 @@ TTF_Font* Font::Open(int pixels) {
     openPixels = 0;
   }
   if (pixels != openPixels) {
-    TTF_SetFontSize(font, pixels);
+    auto* opened = static_cast<TTF_Font*>(font);
+    TTF_SetFontSize(opened, pixels);
     // Lines that lie on whole pixels are crisp; measures are taken as they were designed.
-    TTF_SetFontHinting(font, pixels == measuringPixels ? TTF_HINTING_NONE : TTF_HINTING_LIGHT);
+    TTF_SetFontHinting(opened, pixels == measuringPixels ? TTF_HINTING_NONE : TTF_HINTING_LIGHT);
     openPixels = pixels;
   }
   return font;
@@ -123,7 +124,7 @@ TTF_Font* Font::Open(int pixels) {
 float Font::Advance(char32_t letter) {
   const auto [known, isNew] = advances.try_emplace(letter, 0);
   if (isNew) {
-    TTF_Font* opened = Open(measuringPixels);
+    auto* opened = static_cast<TTF_Font*>(Open(measuringPixels));
     int advance = 0;
     if (!opened || TTF_GlyphMetrics32(opened, letter, nullptr, nullptr, nullptr, nullptr, &advance))
       advance = measuringPixels * (IsWide(letter) ? 10 : 5) / 10;
@@ -133,7 +134,7 @@ float Font::Advance(char32_t letter) {
 }
 
 Font::Shape Font::Draw(char32_t letter, int pixels) {
-  TTF_Font* opened = Open(pixels);
+  auto* opened = static_cast<TTF_Font*>(Open(pixels));
   if (!opened) return StandIn(letter, pixels);
   int minX = 0, maxY = 0;
   TTF_GlyphMetrics32(opened, letter, &minX, nullptr, nullptr, &maxY, nullptr);

@@ -37,13 +37,13 @@ class Font {
 
  private:
   explicit Font(bool isBold) : isBold(isBold) {}
-  // SDL's font, at that size; null when there is none.
-  struct _TTF_Font* Open(int pixels);
+  // SDL's font, at that size; null when there is none. Its versions call the type differently.
+  void* Open(int pixels);
   void Close();
 
   bool isBold;
   bool isMissing = false;
-  _TTF_Font* font = nullptr;
+  void* font = nullptr;
   int openPixels = 0;
   std::unordered_map<char32_t, float> advances;
 };

@@ -5,7 +5,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "framework/saved/UserInfoBigInteger.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
@@ -103,9 +102,7 @@ bool CurrencyModel::CanSpend(CurrencyType type, const BigInteger& amount, bool i
   return isEnough;
 }
 
-void CurrencyModel::ToastForCurrencyLack() {
-  ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_lack_currency"));
-}
+void CurrencyModel::ToastForCurrencyLack() { ToastMessageConnector::Tell("toast_lack_currency"); }
 
 // --- Watching ---
 

@@ -3,7 +3,6 @@
 #include "engine/core/Wait.h"
 #include "engine/system/Preferences.h"
 #include "framework/saved/UserInfoString.h"
-#include "framework/text/StringUtil.h"
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/GoogleSignInManager.h"
@@ -22,7 +21,7 @@ constexpr const char* cannotLink = "toast_account_linked_fail";
 void FirebaseManager::GuestToLogin(Callback<void(const std::string&)> onFailed,
                                    Callback<void()> onSuccess) {
   if (!isGuest) {
-    ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_account_linked_already"));
+    ToastMessageConnector::Tell("toast_account_linked_already");
     return;
   }
   GoogleSignInManager::Instance()

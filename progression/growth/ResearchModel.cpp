@@ -233,7 +233,7 @@ void ResearchModel::Set() {
 
 bool ResearchModel::StartResearch(std::string_view identifier) {
   if (!HasEmptySpace()) {
-    ToastMessageConnector::Message(Tandrel::StringUtil::GetString("research_toast_full_study"));
+    ToastMessageConnector::Tell("research_toast_full_study");
     return false;
   }
   const auto known = GetResearch(identifier);

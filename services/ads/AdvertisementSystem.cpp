@@ -9,7 +9,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
 #include "framework/saved/UserInfoValueWithDate.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/save/UserInfoModel.h"
@@ -110,8 +109,7 @@ Task<> AdvertisementSystem::WaitAndShow(AdvertisementOriginType origin, Callback
     onSuccess();
     co_return;
   }
-  ToastMessageConnector::Message(Tandrel::StringUtil::GetString(
-      news->isClosed ? "ad_closed_early" : "toast_ad_watching_fail"));
+  ToastMessageConnector::Tell(news->isClosed ? "ad_closed_early" : "toast_ad_watching_fail");
   onFail();
 }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "framework/saved/UserInfoValueWithDate.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
@@ -59,7 +58,7 @@ GameEventInfo::Items GameEvent_MissionShop::Purchase(const std::string& item) {
   Refresh();
   Items result;
   if (const char* hindrance = Hindrance(*this, item)) {
-    ToastMessageConnector::Message(Tandrel::StringUtil::GetString(hindrance));
+    ToastMessageConnector::Tell(hindrance);
     return result;
   }
   constexpr const char* reason = "Event_MissionShop_Purchase";

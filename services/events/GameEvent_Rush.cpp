@@ -1,7 +1,6 @@
 #include "services/events/GameEvent_Rush.h"
 
 #include "framework/saved/UserInfoValueWithDate.h"
-#include "framework/text/StringUtil.h"
 #include "game/save/UserInfoModel.h"
 #include "services/events/GameEventModel.h"
 #include "services/store/StoreModel.h"
@@ -42,7 +41,7 @@ void GameEvent_Rush::ResetShop() {
 bool GameEvent_Rush::Purchase(const std::string& package, Callback<void()> onComplete) {
   Refresh();
   const auto refuse = [](const char* key) {
-    ToastMessageConnector::Message(Tandrel::StringUtil::GetString(key));
+    ToastMessageConnector::Tell(key);
     return false;
   };
   const auto row = GameEventModel::GetRushPackage(package);

@@ -5,7 +5,6 @@
 #include "engine/core/Failure.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
@@ -52,8 +51,6 @@ const char* MessageFor(PurchaseStatus status) {
   if (status == LackCurrency) return "toast_lack_currency";
   return "toast_purchase_unknown_error";
 }
-
-void Tell(const char* key) { ToastMessageConnector::Message(Tandrel::StringUtil::GetString(key)); }
 
 // Who skips ten ads a day has them as tickets, too.
 void FillUpAdTickets() {
@@ -106,7 +103,7 @@ PurchaseStatus StoreModel::CheckPurchase(const std::string& product) {
 bool StoreModel::Purchase(const std::string& product, Callback<void()> onComplete) {
   const PurchaseStatus status = CheckPurchase(product);
   if (status != Available) {
-    Tell(MessageFor(status));
+    ToastMessageConnector::Tell(MessageFor(status));
     return false;
   }
   SoundManager::Instance().PlaySfx("Btn_Ok");

@@ -67,6 +67,6 @@ void ShowroomPieces::OnClickExample() {
 }
 
 void ShowroomPieces::OnClickToast() {
-  ToastMessageConnector::Message(StringUtil::GetString("toast_lack_currency"));
-  ToastMessageConnector::Message(StringUtil::GetString("toast_nickname_longorshort"));
+  ToastMessageConnector::Tell("toast_lack_currency");
+  ToastMessageConnector::Tell("toast_nickname_longorshort");
 }

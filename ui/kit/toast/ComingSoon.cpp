@@ -3,10 +3,9 @@
 #include <string>
 
 #include "engine/core/Log.h"
-#include "framework/text/StringUtil.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 
 void ComingSoon(std::string_view what) {
   Log::Warning("nobody answers " + std::string(what));
-  ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_contentsopen_enable_false"));
+  ToastMessageConnector::Tell("toast_contentsopen_enable_false");
 }

@@ -4,7 +4,6 @@
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
-#include "framework/text/StringUtil.h"
 #include "game/scenes/SceneLoader.h"
 #include "services/ads/AdModel.h"
 #include "services/store/StoreModel.h"
@@ -29,7 +28,7 @@ Popup_Dungeon& Popup_Dungeon::Set(const std::string& identifier) {
   _Refresh();
   // The tower stays shut until the fight is over, and says so itself.
   if (SceneLoader::IsBattle() && type != DungeonType::InfiniteTower)
-    ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_dungeon_no_entry"));
+    ToastMessageConnector::Tell("toast_dungeon_no_entry");
   return *this;
 }
 

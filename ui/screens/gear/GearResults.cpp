@@ -1,6 +1,5 @@
 #include "ui/screens/gear/GearResults.h"
 
-#include "framework/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
@@ -25,7 +24,7 @@ bool GearResults::Improve(std::string_view identifier, const Callback<void()>& o
   } else if (const auto risen = EquipmentModel::LevelUp(identifier)) {
     return ShowLevelUp(*risen, onClose), true;
   }
-  ToastMessageConnector::Message(Tandrel::StringUtil::GetString("gear_toast_copies"));
+  ToastMessageConnector::Tell("gear_toast_copies");
   return false;
 }
 

@@ -111,7 +111,7 @@ void UI_TierUpItem::ShowStats() {
 
 void UI_TierUpItem::OnClick() {
   if (SceneLoader::IsBattle())
-    ToastMessageConnector::Message(StringUtil::GetString("toast_tier_play_prohibit"));
+    ToastMessageConnector::Tell("toast_tier_play_prohibit");
   else if (!ContentGate::IsOpen(E_Limitation::DungeonTier))
     ContentGate::TellWhyClosed(E_Limitation::DungeonTier);
   else

@@ -1,7 +1,6 @@
 #include "ui/screens/stage/Popup_Ranking.h"
 
 #include "engine/content/ContentType.h"
-#include "framework/text/StringUtil.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
 #include "ui/kit/popup/PopupConnector.h"
@@ -10,8 +9,6 @@
 #include "ui/screens/stage/UI_RankingPanel.h"
 
 COMPONENT(Popup_Ranking)
-
-using Tandrel::StringUtil;
 
 namespace {
 
@@ -35,12 +32,12 @@ Task<> Popup_Ranking::Await(Completion<FResult_GetStageRanking> answer) {
   const FResult_GetStageRanking reply = co_await answer.Wait();
   LoadingManager::Instance().Hide();
   if (reply.result.empty()) {
-    ToastMessageConnector::Message(StringUtil::GetString("common_network_msg_fail"));
+    ToastMessageConnector::Tell("common_network_msg_fail");
     co_return;
   }
   const FResult_StageRanking& ranking = reply.result.front();
   if (ranking.topRanklist.empty())
-    ToastMessageConnector::Message(StringUtil::GetString("toast_purchase_unknown_error"));
+    ToastMessageConnector::Tell("toast_purchase_unknown_error");
   else if (const auto popup = PopupConnector::Show<Popup_Ranking>())
     popup->Set(ranking.myRanking, ranking.topRanklist);
 }

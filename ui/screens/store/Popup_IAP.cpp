@@ -7,7 +7,6 @@
 #include "engine/core/Answers.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreView.h"
 #include "ui/hud/NavigationEvent.h"
@@ -24,9 +23,7 @@ bool IsForMoney(const DB_StoreView& product) {
          !StoreModel::GetPid(product.name()).empty();
 }
 
-void SayThatHeHasIt() {
-  ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_purchase_complete"));
-}
+void SayThatHeHasIt() { ToastMessageConnector::Tell("toast_purchase_complete"); }
 
 bool IAPPoup(const NavigationEvent&) {
   const auto popup = PopupConnector::Show<Popup_IAP>();

@@ -106,14 +106,14 @@ void SerializedUserInfo_Building::Overwrite(UserInfoModel& state) {
     state.storage = storage->ToUserInfo();
     FillDates({&state.storage->createDate, &state.storage->updateDate, &state.storage->lastAdDate});
   } else {
-    Log::Error("스토리지 인포없음");
+    Log::Error("the save holds no town store");
   }
   if (worldTree) {
     state.worldTree = worldTree->ToUserInfo();
     FillDates(
         {&state.worldTree->createDate, &state.worldTree->updateDate, &state.worldTree->lastAdDate});
   } else {
-    Log::Error("월드트리 인포없음");
+    Log::Error("the save holds no world tree");
   }
   if (market) state.market = market->ToUserInfo();
   state.factories = Restore(factories);

@@ -17,7 +17,7 @@ void SerializedUserInfo_Main::Overwrite(UserInfoModel& state) {
   // Who never signed in has none, and that is no fault.
   const std::string signedIn = FirebaseManager::Instance().GetUserId();
   if (userId.empty() && !signedIn.empty()) {
-    Log::Error("아이디 없음");
+    Log::Error("the save of " + signedIn + " holds no user id");
     userId = signedIn;
   }
   state.userId->Set(userId, "Json");

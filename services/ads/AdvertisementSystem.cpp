@@ -101,7 +101,7 @@ Task<> AdvertisementSystem::WaitAndShow(AdvertisementOriginType origin, Callback
     service->Show();
     co_await WaitUntil([&] { return news->isClosed || news->hasFailed; });
   } else {
-    Log::Error("광고 로드 실패");
+    Log::Error("the ad for " + EnumName(origin) + " did not load");
   }
   isShowing = false;
   if (news->isRewarded) {

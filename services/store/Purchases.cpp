@@ -137,7 +137,7 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
                                  const std::string& orderId, bool isLate) {
   const auto view = GetView(product);
   if (!view) {
-    Log::Error(product + " 잘못된 상품입니다.");
+    Log::Error("the store has no product \"" + product + "\"");
     return false;
   }
   auto& player = UserInfoModel::Instance();

@@ -36,7 +36,7 @@ class Town : public testing::Test {
 TEST_F(Town, AFarmIsPaidOnceAndStandsAfterARestart) {
   EXPECT_EQ(TownModel::GetBuildingState("Farm1"), TownBuildingState::UnableToBuild);
   EXPECT_EQ(TownModel::GetBuildingState("Farm5"), TownBuildingState::LevelLessToBuild);
-  const BigInteger cost = TownModel::GetBuildCost("Farm1").gold;
+  const BigInteger cost = TownModel::GetBuildCost("Farm1").Of("Gold");
   Gain(CurrencyType::Gold, cost);
   const BigInteger before = CurrencyModel::GetGold()->value;
   EXPECT_TRUE(TownModel::FieldBuildingConstruction("Farm1"));
@@ -162,7 +162,7 @@ TEST_F(Town, WorksGiveAtOnceAndCompleteWhenTheirDateComes) {
   EXPECT_EQ(TownWorks::Set(build), FailedByException) << "it stands";
 
   const BigInteger before = CurrencyModel::GetGold()->value;
-  const BigInteger price = TownModel::GetUpgradeCost("Farm1").gold;
+  const BigInteger price = TownModel::GetUpgradeCost("Farm1").Of("Gold");
   EXPECT_EQ(raise(2), LazySuccess);
   EXPECT_EQ(CurrencyModel::GetGold()->value, before - price);
   EXPECT_EQ(TownModel::GetLevel("Farm1"), 2);

@@ -19,7 +19,7 @@ using Tandrel::StringUtil;
 void ShowroomPieces::OnStart() {
   prices.at(0)->SetPrice(CurrencyType::Gold, 0);
   prices.at(1)->SetPrice(CurrencyType::Ruby, 300);
-  prices.at(2)->SetPrice(CurrencyType::Gold, BigInteger::Pow10(15));
+  prices.at(2)->SetPrice({{"Gold", BigInteger::Pow10(15)}, {"Dice", 3}});
   change->SetChange("12", "15");
 }
 

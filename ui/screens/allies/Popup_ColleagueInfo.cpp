@@ -186,8 +186,7 @@ void Popup_ColleagueInfo::SetLevelUp() {
                                                         : "common_btn_status_up"));
   price->Owner().SetActive(info && !isMax);
   if (!info || isMax) return;
-  const auto [currency, amount] = ColleagueModel::GetLevelUpCost(colleagueId);
-  price->SetPrice(CurrencyModel::ToCurrencyType(currency), amount);
+  price->SetPrice(ColleagueModel::GetLevelUpCost(colleagueId));
 }
 
 // --- What the player does ---

@@ -42,9 +42,9 @@ BasePopup& Popup_ColleagueUpgrade::_Refresh() {
   for (const auto& box : itemBoxes) {
     box->Owner().SetActive(price != cost.end());
     if (price == cost.end()) continue;
-    const std::string item(EnumName(price->first));
+    const std::string& item = price->first;
     const std::string amount = Tandrel::NumberDisplay::Divided(price->second);
-    const bool canPay = CurrencyModel::IsPurchasable(price->first, price->second);
+    const bool canPay = InventoryModel::CanPay({*price});
     box->Set()
         .SetIcon(InventoryModel::GetIcon(item))
         .SetGrade(InventoryModel::GetGrade(item))

@@ -47,7 +47,8 @@ void Enter(DungeonType type, int64_t level) {
   } else if (!DungeonModel::IsAvailable(type)) {
     return ToastMessageConnector::Tell("toast_lack_dungeonticket");
   }
-  if (!DungeonModel::IsValidLevel(type, level)) return Log::Error("최대 레벨 초과");
+  if (!DungeonModel::IsValidLevel(type, level))
+    return Log::Error(EnumName(type) + " has no level " + std::to_string(level));
   Go(type, level);
 }
 

@@ -10,9 +10,9 @@
 #include "engine/system/Format.h"
 #include "engine/system/Random.h"
 #include "engine/ui/Image.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameConfig.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "ui/kit/currency/UICurrency.h"
 
 COMPONENT(UI_DropItem)

@@ -11,6 +11,7 @@
 #include "engine/core/Wait.h"
 #include "engine/motion/Tween.h"
 #include "framework/sound/SoundManager.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldWorldTree.h"
@@ -20,7 +21,6 @@
 #include "town/TownStorageInfo.h"
 #include "town/scene/TownCameraBehaviour.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(TownManager)
 

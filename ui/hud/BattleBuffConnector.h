@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/buffs/BattleBuffEvent.h"
-#include "ui/kit/Connector.h"
+#include "game/fronts/Connector.h"
 
 class BattleBuff;
 

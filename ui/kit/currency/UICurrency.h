@@ -7,7 +7,7 @@
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 #include "engine/system/BigInteger.h"
-#include "game/items/CurrencyType.h"
+#include "tables/items/CurrencyType.h"
 
 class Animator;
 class Box;

@@ -1,4 +1,4 @@
-#include "ui/kit/popup/PopupConnector.h"
+#include "game/fronts/PopupConnector.h"
 
 #include "engine/content/ContentType.h"
 #include "ui/kit/popup/BasePopup.h"

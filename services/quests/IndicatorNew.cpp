@@ -1,4 +1,4 @@
-#include "ui/kit/pointer/IndicatorNew.h"
+#include "services/quests/IndicatorNew.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"

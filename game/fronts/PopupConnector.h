@@ -3,7 +3,7 @@
 #include <string_view>
 #include <typeinfo>
 
-#include "ui/kit/Connector.h"
+#include "game/fronts/Connector.h"
 
 class BasePopup;
 class Popup;

@@ -48,4 +48,8 @@ Ref<BasePopup> PopupConnector::SetCurrency(bool isOn) {
   return IsEmpty() ? nullptr : controller->SetCurrency(isOn);
 }
 
+bool PopupConnector::IsPopup(const SceneObject& object) {
+  return static_cast<bool>(object.Find<BasePopup>());
+}
+
 bool PopupConnector::IsOpen() { return !IsEmpty() && controller->IsOpen(); }

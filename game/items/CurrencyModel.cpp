@@ -5,12 +5,12 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "framework/saved/UserInfoBigInteger.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
 #include "tables/items/DB_InventoryCurrency.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 const IndexedMap<RecordPtr<UserInfoLong>>& CurrencyModel::CurrencyMap() {
   return InventorySystemSO::Instance()->currencyMap;

@@ -5,7 +5,7 @@
 
 #include "engine/core/OrderedMap.h"
 #include "engine/system/BigInteger.h"
-#include "game/items/CurrencyType.h"
+#include "tables/items/CurrencyType.h"
 
 // What something costs: items and their amounts, as a table's price column has them, and gold of
 // any size.

@@ -3,12 +3,12 @@
 #include "engine/core/Wait.h"
 #include "engine/system/Preferences.h"
 #include "framework/saved/UserInfoString.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/GoogleSignInManager.h"
 #include "game/server/SaveSender.h"
 #include "server/ServerRequest.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
 

@@ -11,6 +11,8 @@
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/save/UserInfoModel.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
@@ -19,8 +21,6 @@
 #include "services/ads/AdvertisementOriginType.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_AdBuff.h"
-#include "ui/hud/NavigationConnector.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 DATA_ASSET(AdvertisementSystem)
 

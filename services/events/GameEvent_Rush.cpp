@@ -1,6 +1,7 @@
 #include "services/events/GameEvent_Rush.h"
 
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/save/UserInfoModel.h"
 #include "services/events/GameEventModel.h"
 #include "services/store/StoreModel.h"

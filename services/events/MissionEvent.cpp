@@ -7,11 +7,11 @@
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoDailyQuest.h"
 #include "services/events/GameEventModel.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
 

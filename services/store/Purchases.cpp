@@ -5,6 +5,8 @@
 #include "engine/core/Failure.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/sound/SoundManager.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
@@ -17,8 +19,6 @@
 #include "tables/store/DB_StorePass.h"
 #include "tables/store/DB_StoreRuby.h"
 #include "tables/store/DB_StoreSurprise.h"
-#include "ui/hud/NavigationConnector.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 #include "battle/stages/NormalStage.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/root/GameManager.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 COMPONENT(UI_SkillPanel)
 

@@ -2,8 +2,8 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "ui/hud/buffs/UI_RouletteItem.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 COMPONENT(BattelBuff_Slot)
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/core/Log.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 
 void ComingSoon(std::string_view what) {
   Log::Warning("nobody answers " + std::string(what));

@@ -4,10 +4,10 @@
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/scenes/SceneLoader.h"
 #include "services/ads/AdModel.h"
 #include "services/store/StoreModel.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/dungeons/UI_DungeonPanelWorldBoss.h"
 
 COMPONENT(Popup_Dungeon)

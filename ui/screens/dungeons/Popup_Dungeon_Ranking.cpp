@@ -2,8 +2,8 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "ui/kit/tabs/TabPanel.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/dungeons/DungeonText.h"
 
 COMPONENT(Popup_Dungeon_Ranking)

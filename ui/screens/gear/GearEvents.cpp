@@ -4,6 +4,9 @@
 #include <vector>
 
 #include "engine/core/Answers.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
@@ -11,11 +14,8 @@
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/menu/BottomConnector.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Alarm.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/gear/GearResults.h"
 #include "ui/screens/gear/Popup_EquipmentInfo.h"
 #include "ui/screens/gear/Popup_EquipmentSelect.h"

@@ -1,8 +1,8 @@
 #include "ui/screens/gear/GearResults.h"
 
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "progression/gear/EquipmentModel.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/gear/Popup_LevelUpResult.h"
 #include "ui/screens/gear/Popup_MergeResult.h"
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "framework/text/StringUtil.h"
-#include "ui/kit/Connector.h"
+#include "game/fronts/Connector.h"
+#include "game/text/StringUtil.h"
 
 class ToastMessage;
 

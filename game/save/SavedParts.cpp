@@ -16,6 +16,8 @@ SavedQuest& SavedQuest::Instance() { return UserInfoModel::Instance(); }
 SavedCore& SavedCore::Instance() { return UserInfoModel::Instance(); }
 SavedGameEvent& SavedGameEvent::Instance() { return UserInfoModel::Instance(); }
 
+UserInfoModel& SavedPart::Whole() { return UserInfoModel::Instance(); }
+
 void SavedPart::SaveToServer(SaveType type, SavePriority priority) {
   UserInfoModel::Instance().SaveToServer(type, priority);
 }

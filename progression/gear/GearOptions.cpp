@@ -11,7 +11,7 @@
 #include "framework/util/RandomUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/GradeModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/GearItems.h"
 #include "progression/gear/GearSlots.h"
@@ -161,7 +161,7 @@ bool GearOptions::SetOptionLock(std::string_view identifier, int order, bool isL
 bool GearOptions::SetOptionLock(std::string_view identifier, int order) {
   const bool isLocked =
       SetOptionLock(identifier, order, !GetOptionInfo(identifier, order).isLocked);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Low);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Low);
   return isLocked;
 }
 
@@ -213,7 +213,7 @@ bool GearOptions::SetNewOption(std::string_view identifier) {
   }
   RemoveOptionStatus(identifier);
   SetOptionStatus(identifier);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::High);
   return true;
 }
 

@@ -4,7 +4,7 @@
 
 #include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/gear/StatText.h"
@@ -54,7 +54,7 @@ void GearStats::SetStatus(UserInfoModel&, StatusConnector& statusConnector, Inve
 }
 
 void GearStats::SetStatus(InventoryType kind) {
-  SetStatus(UserInfoModel::Instance(), *StatusConnector::Instance(), kind);
+  SetStatus(SavedPart::Whole(), *StatusConnector::Instance(), kind);
 }
 
 void GearStats::SetStatus(const UserInfoInventoryItem& record) {

@@ -8,7 +8,7 @@
 #include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/server/FirebaseManager.h"
 #include "services/ads/AdModel.h"
 #include "services/ads/AdvertisementSystem.h"
@@ -143,7 +143,7 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
     Log::Error(product + " 잘못된 상품입니다.");
     return false;
   }
-  auto& player = UserInfoModel::Instance();
+  auto& player = SavedPurchase::Instance();
   const auto record = FindOrAddRecord(player.purchaseInfos, product);
   // Of rubies the count never begins anew.
   const bool isFirst = record->value == 0;

@@ -7,7 +7,6 @@
 #include "framework/text/StringUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"

@@ -1,5 +1,3 @@
-#include "game/save/SavedState.h"
-
 #include <gtest/gtest.h>
 
 #include <map>
@@ -13,6 +11,7 @@
 #include "framework/saved/UserInfoInt.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/save/SavedState.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoAfk.h"
 #include "game/save/records/UserInfoBuildingFarm.h"
@@ -28,6 +27,50 @@
 #include "game/save/records/UserInfoStage.h"
 
 namespace {
+
+// One of each record. The core part tells when and by whom it was written.
+constexpr std::pair<SaveType, const char*> letters[] = {
+    {SaveType::Main, R"({"userId":"me","userName":"Pip","userNameChangeCount":5,"regDate":6})"},
+    {SaveType::Inventory,
+     R"({"afk":{"gold":"90000000000000000000","rewards":[{"value":12,"identifier":"Seed"}],"lastSaveDate":13,"lastRewardedDate":14,"identifier":"Afk"},)"
+     R"("afkBonus":{"gold":"0","rewards":[],"lastSaveDate":15,"lastRewardedDate":16,"identifier":"AfkBonus"},)"
+     R"("inventoryItems":[{"value":28,"level":29,"stampList":[{"grade":3,"order":1,"status":"Defence","isLocked":true}],"identifier":"Weapon3"}],)"
+     R"("inventoryEtc":[{"value":49,"identifier":"Box"}],"equippedItems":[{"value":"Weapon","identifier":"Weapon3"}],)"
+     R"("colleagues":[{"level":57,"treePoint":58,"tier":59,"trees":[{"value":62,"identifier":"Root"}],"identifier":"Colleague1"}],"newItemList":["Box"]})"},
+    {SaveType::Currency,
+     R"({"gold":"Gold123456789012345678901234567890","currencies":[{"value":71,"identifier":"Ruby"}]})"},
+    {SaveType::Stage,
+     R"({"stages":[{"highestStage":76,"lastRewardedStage":77,"lastPlayStage":78,"lastPlayDate":79,"todayAdCount":80,"lastAdDate":81,"todayPlayCount":0,"identifier":"Normal"}]})"},
+    {SaveType::Building,
+     R"({"farms":[{"value":87,"createDate":88,"updateDate":89,"position":90,"lastSaveDate":91,"identifier":"Farm1"}],)"
+     R"("storage":{"value":95,"createDate":96,"updateDate":97,"position":3,"productions":[],"adCount":104,"lastAdDate":105,"identifier":"Storage"},)"
+     R"("worldTree":{"value":109,"targetLevel":110,"createDate":111,"updateDate":112,"lastRewardedLevel":0,"position":1,"productions":[{"produceType":"Seed","value":117,"isLocked":true,"identifier":null}],"lastSaveDate":120,"adCount":121,"lastAdDate":122,"identifier":"WorldTree"},)"
+     R"("market":{"value":125,"targetLevel":0,"createDate":127,"updateDate":128,"position":129,"refreshDate":130,"refreshTodayCount":131,"itemList":["Seed"],"purchasedItemList":["Ruby"],"identifier":"Market"},)"
+     R"("factories":[{"value":139,"createDate":140,"updateDate":141,"position":142,"identifier":"Mine"}]})"},
+    {SaveType::Growth,
+     R"({"userTier":3,"growthTIer":2,"gachaLevels":[{"level":149,"exp":150,"adCount":151,"lastAdDateTicks":152,"todayAdCount":153,"identifier":"Weapon"}],)"
+     R"("characterTrainings":[{"value":157,"identifier":"Attack"}],"researches":[{"value":161,"targetValue":162,"createDate":163,"updateDate":164,"identifier":"Road"}]})"},
+    {SaveType::Purchase,
+     R"({"purchaseInfos":[{"value":169,"date":170,"identifier":"Pack"}],"advertisementInfos":[{"value":174,"date":175,"identifier":"Ad"}],)"
+     R"("surpriseInfos":[{"value":179,"date":180,"identifier":"Offer"}],"firstPurchaseInfos":[{"value":184,"date":185,"identifier":"Day1"}],)"
+     R"("subscriptionInfos":[{"value":189,"identifier":"Month"}],"passInfos":[{"isFreeReceived":true,"isPassReceived":false,"identifier":"Step1"}],"receivedOrders":["o1"],"receivedMails":["m1"]})"},
+    {SaveType::Quest,
+     R"({"mainQuest":{"value":202,"identifier":"MainQuest3"},"requirements":[{"value":206,"identifier":"Kills"}],)"
+     R"("dailyQuests":[{"value":210,"state":211,"isViewAd":true,"identifier":"Daily1"}],"contentOpens":["Tier"],"lastDailyQuestDate":216})"},
+    {SaveType::GameEvent,
+     R"({"gameEvent":[{"value":228,"identifier":"Rush"}],"missionShopMission":[{"value":232,"state":233,"isViewAd":false,"identifier":"M1"}],"missionShopShop":[{"value":238,"date":239,"identifier":"S1"}]})"},
+};
+
+TEST(SavedState, IsWrittenLetterByLetterAsEveryVersionReadsIt) {
+  const Driver game;
+  JsonValue document;
+  for (const auto& [part, text] : letters) document.Set(EnumName(part), JsonValue::Parse(text));
+  SavedState state;
+  state.Read(document);
+  for (const auto& [part, text] : letters) EXPECT_EQ(state.Write(part), text);
+}
+
+#if __has_builtin(__builtin_dump_struct)
 
 JsonValue Document(const SavedState& state) {
   JsonValue document;
@@ -63,7 +106,9 @@ JsonValue Changed(const JsonValue& value, int& count) {
   }
 }
 
-#if __has_builtin(__builtin_dump_struct)
+// What a list holds.
+constexpr const char* nothing = "nothing";
+constexpr const char* something = "something";
 
 // All members of an object, those of its bases and of the records in it too, found by the compiler.
 class Members {
@@ -114,6 +159,7 @@ class Members {
   void Add(const std::string& name, T value) { found[name] = std::to_string(value); }
   void Add(const std::string& name, std::string* text) { found[name] = *text; }
   void Add(const std::string& name, std::optional<std::string>* text) {
+    if (isFilling) text->emplace();
     found[name] = text->value_or("");
   }
   void Add(const std::string& name, BigInteger* number) { found[name] = number->ToString(); }
@@ -130,7 +176,7 @@ class Members {
       list->resize(1);
       MakeNew(list->front());
     }
-    found[name] = std::to_string(list->size());
+    found[name] = list->empty() ? nothing : something;
     if (!list->empty()) Add(name + "[]", &list->front());
   }
   template <class T>
@@ -148,16 +194,38 @@ class Members {
   std::map<std::string, std::string> found;
 };
 
-TEST(SavedState, HoldsEachFieldOfEachRecord) {
+// Those that begin anew whenever the game starts, or are worked out from others.
+bool IsKeptOut(const std::string& name) {
+  static const std::set<std::string> members{
+      "checkLastSaveDate",    "datas",          "isNewItem",
+      "isNewItemReal",        "todayPlayCount", "unknownItems",
+      "upgradeEstimatedDate", "updateStartDate"};
+  const std::string member = name.substr(name.rfind('.') + 1);
+  // Of a record that stands alone, mostly its value is all there is to save.
+  return members.contains(member) || (member == "identifier" && !name.ends_with("[].identifier"));
+}
+
+// Whoever is named here is missing in a SAVED list, or in the lists of SavedState.cpp.
+TEST(SavedState, BringsBackEachMemberOfEachRecord) {
   const Driver game;
   SavedState state;
   Members::Fill(state);
-  auto before = Members::Of(state);
+  const auto before = Members::Of(state);
   int count = 0;
-  const JsonValue changed = Changed(Document(state), count);
   SavedState loaded;
-  loaded.Read(changed);
-  for (const auto& [name, value] : Members::Of(loaded)) std::printf("%s: %s -> %s\n", name.c_str(), before[name].c_str(), value.c_str());
+  loaded.Read(Changed(Document(state), count));
+  const auto after = Members::Of(loaded);
+  EXPECT_GT(after.size(), 150u);
+  for (const auto& [name, value] : after)
+    if (value == nothing || (value != something && value == before.at(name)))
+      EXPECT_TRUE(IsKeptOut(name)) << name << " is not read";
+
+  SavedState again;
+  again.Read(Document(loaded));
+  auto written = Members::Of(again);
+  written["SavedCore.originalDataVersion"] = after.at("SavedCore.originalDataVersion");
+  for (const auto& [name, value] : after)
+    EXPECT_EQ(written[name], value) << name << " is not written";
 }
 
 #endif

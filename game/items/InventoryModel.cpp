@@ -14,6 +14,7 @@
 #include "game/root/GameManager.h"
 #include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/equipment/DB_EquipmentArmor.h"
 #include "tables/equipment/DB_EquipmentNecklace.h"
 #include "tables/equipment/DB_EquipmentRing.h"

@@ -9,6 +9,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/items/NewMarks.h"
 #include "game/save/parts/SavedInventory.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gear/GearSlots.h"
 #include "tables/equipment/DB_EquipStatusView.h"
 #include "tables/equipment/DB_EquipmentView.h"

@@ -12,6 +12,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/GradeModel.h"
 #include "game/save/parts/SavedPart.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/GearItems.h"
 #include "progression/gear/GearSlots.h"

@@ -5,6 +5,7 @@
 #include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedPart.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/gear/StatText.h"

@@ -12,6 +12,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/items/NewMarks.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/gear/StatText.h"

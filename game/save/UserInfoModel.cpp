@@ -127,6 +127,8 @@ void UserInfoModel::SaveNewPlayer() {
 }
 
 void UserInfoModel::CreateInfo() {
+  // All his dates are those of this moment.
+  static_cast<SavedState&>(*this) = SavedState();
   regDate->SetValue(DateTimeUtil::Now());
   userName->Set("user" + std::to_string(Random::Int(INT32_MAX)), "CreateInfo");
   userId->Set(FirebaseManager::Instance().GetUserId(), "CreateInfo");

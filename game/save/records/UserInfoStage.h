@@ -29,8 +29,8 @@ class UserInfoStage : public IUserInfoData {
   int64_t highestStage = 0;
   int64_t lastRewardedStage = 0;
   int64_t lastPlayStage = 0;
-  int64_t lastPlayDate = 0;  // UTC ticks
-  int64_t todayPlayCount = 0;
+  int64_t lastPlayDate = 0;    // UTC ticks
+  int64_t todayPlayCount = 0;  // starts anew with every run of the game
   int64_t todayAdCount = 0;
   int64_t lastAdDate = 0;  // UTC ticks
   std::vector<StringLong> datas;

@@ -17,6 +17,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"

@@ -5,7 +5,7 @@
 #include "engine/system/Json.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/NumberDisplay.h"
-#include "game/save/parts/SavedMain.h"
+#include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseEventInfoData.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
@@ -83,7 +83,7 @@ JsonValue FirebaseManager::GetDefaultParameter(E_Function type) const {
       add({"userID"});
       payload.Set("stage", StageModel::GetHighestStageLevel());
       payload.Set("power", Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()));
-      payload.Set("userName", SavedMain::Instance().userName->Value());
+      payload.Set("userName", UserInfoModel::Instance().userName->Value());
       payload.Set("profileImage", CostumeModel::GetEquipName());
       payload.Set("info", "");
       add({"server"});
@@ -208,7 +208,7 @@ void FirebaseManager::fun_getWorldRanking(OnResult<FResult_GetWorldRanking> onCo
   JsonValue payload = GetDefaultParameter(E_Function::fun_getWorldRanking);
   payload.Set("score", 1);
   payload.Set("server", NowServerName());
-  payload.Set("displayName", SavedMain::Instance().userName->Value());
+  payload.Set("displayName", UserInfoModel::Instance().userName->Value());
   payload.Set("profileImagePath", "111");
   payload.Set("info", "");
   SendFunction(E_Function::fun_getWorldRanking, payload, Typed(std::move(onComplete)),

@@ -1,8 +1,7 @@
 #include "services/events/GameEvent_Rush.h"
 
 #include "framework/saved/UserInfoValueWithDate.h"
-#include "game/fronts/ToastMessageConnector.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "services/events/GameEventModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/events/DB_Event.h"
@@ -35,7 +34,7 @@ void GameEvent_Rush::ResetShop() {
     if (bought && bought->value > 0 && bought->date() < startDate)
       bought->Set(DateTimeUtil::Now(), 0, "Reset_Event");
   }
-  UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Purchase, SavePriority::Middle);
 }
 
 bool GameEvent_Rush::Purchase(const std::string& package, Callback<void()> onComplete) {

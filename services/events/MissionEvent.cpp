@@ -9,7 +9,7 @@
 #include "game/counters/RequirementSystemSO.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedGameEvent.h"
 #include "game/save/records/UserInfoDailyQuest.h"
 #include "services/events/GameEventModel.h"
 
@@ -17,9 +17,7 @@ namespace {
 
 using enum Orvik::QuestState;
 
-void SaveEvents() {
-  UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::Middle);
-}
+void SaveEvents() { SavedPart::SaveToServer(SaveType::GameEvent, SavePriority::Middle); }
 
 // The saved state is what the next start goes by.
 void SetState(QuestInfo& quest, Orvik::QuestState state) {
@@ -70,7 +68,7 @@ void MissionEvent::Follow(const Mission& mission, bool isAnew) {
 }
 
 RecordPtr<QuestInfo> MissionEvent::AddQuest(const Mission& mission) {
-  auto& saved = UserInfoModel::Instance().eventQuestInfos;
+  auto& saved = SavedGameEvent::Instance().eventQuestInfos;
   const auto quest = std::make_shared<QuestInfo>();
   quest->name = mission.name;
   quest->type = Orvik::QuestType::custom;
@@ -130,7 +128,7 @@ bool MissionEvent::CheckPurchase(const std::string& item) {
 void MissionEvent::CountPurchase(const std::string& item, std::string_view reason) {
   const auto bought = GameEventModel::GetPurchaseInfo(item);
   bought->Set(DateTimeUtil::Now(), bought->value + 1, reason);
-  UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::Now);
+  SavedPart::SaveToServer(SaveType::GameEvent, SavePriority::Now);
 }
 
 void MissionEvent::ResetShop() {

@@ -9,7 +9,7 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/server/FirebaseManager.h"
 #include "services/ads/AdModel.h"
 #include "services/ads/AdvertisementSystem.h"
@@ -140,7 +140,7 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
     Log::Error("the store has no product \"" + product + "\"");
     return false;
   }
-  auto& player = UserInfoModel::Instance();
+  auto& player = SavedPurchase::Instance();
   const auto record = FindOrAddRecord(player.purchaseInfos, product);
   // Of rubies the count never begins anew.
   const bool isFirst = record->value == 0;

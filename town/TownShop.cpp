@@ -4,7 +4,6 @@
 
 #include "engine/system/Random.h"
 #include "framework/time/DateTimeUtil.h"
-#include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuildingMarket.h"

@@ -1,7 +1,5 @@
 #include "progression/allies/ColleagueModel.h"
 
-#include <algorithm>
-
 #include "engine/core/Log.h"
 #include "engine/system/Numbers.h"
 #include "game/counters/RequirementSystemSO.h"

@@ -7,6 +7,7 @@
 #include "game/save/records/UserInfoBuildingMarket.h"
 #include "game/save/records/UserInfoBuildingStorage.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "shelf/town/TownWorks.h"
 #include "tables/town/DB_FieldMarket.h"
 #include "tables/town/DB_FieldStorageLevel.h"
 #include "tables/town/DB_FieldWorldTree.h"
@@ -16,7 +17,6 @@
 #include "town/TownModel.h"
 #include "town/TownShop.h"
 #include "town/TownStorageInfo.h"
-#include "town/TownWorks.h"
 
 namespace {
 

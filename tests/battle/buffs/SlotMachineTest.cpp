@@ -1,10 +1,10 @@
 #include <set>
 
-#include "battle/buffs/BattleSlotMachineBehaviour.h"
 #include "battle/hits/HealthInfo.h"
 #include "characters/hero/McBehaviour.h"
 #include "engine/core/Log.h"
 #include "game/stats/StatusConnector.h"
+#include "shelf/slotmachine/BattleSlotMachineBehaviour.h"
 #include "tables/layer/Tables.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCommon.h"

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "battle/effects/DamageEffect.h"
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/effects/HpEffectSpawner.h"
 #include "battle/field/FieldCover.h"
@@ -16,6 +15,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/root/GameConfig.h"
 #include "game/settings/GameSetting.h"
+#include "shelf/battle/DamageEffect.h"
 #include "tests/battle/TestBattle.h"
 #include "ui/kit/text/TmpDamageSO.h"
 

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "battle/effects/EffectProjectile.h"
-#include "battle/effects/EffectTimeScaleController.h"
 #include "battle/effects/ParticleSystemPromise.h"
 #include "battle/pools/EffectSpawner.h"
 #include "battle/pools/PoolSO.h"
@@ -9,6 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
 #include "engine/field/Particles.h"
+#include "shelf/battle/EffectTimeScaleController.h"
 
 TEST(Projectiles, OneThatIsTakenBackNeverLandsNotEvenForItsNextUse) {
   Driver game;

@@ -5,7 +5,6 @@
 
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/BackgroundSO.h"
-#include "battle/field/BackgroundSetSo.h"
 #include "battle/field/FieldSortingOrderSetter.h"
 #include "battle/stages/StageModel.h"
 #include "engine/content/Assets.h"
@@ -13,6 +12,7 @@
 #include "engine/core/Pool.h"
 #include "engine/driver/Driver.h"
 #include "engine/field/SpriteView.h"
+#include "shelf/battle/BackgroundSetSo.h"
 #include "tables/stages/DB_Stage.h"
 
 namespace {

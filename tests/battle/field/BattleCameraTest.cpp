@@ -2,7 +2,6 @@
 
 #include "battle/field/BackgroundFX.h"
 #include "battle/field/BackgroundSO.h"
-#include "battle/field/CameraManager.h"
 #include "battle/field/CameraShakeBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "engine/content/Assets.h"
@@ -15,6 +14,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/root/GameConfig.h"
 #include "game/settings/GameSetting.h"
+#include "shelf/cameras/CameraManager.h"
 
 namespace {
 

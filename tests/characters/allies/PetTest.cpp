@@ -1,6 +1,6 @@
-#include "characters/allies/PetBullet.h"
 #include "characters/allies/SpiritStoneAttackFactory.h"
 #include "engine/core/Scenes.h"
+#include "shelf/characters/PetBullet.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tables/skills/DB_SpiritStoneCommon.h"
 #include "tests/characters/allies/PartyInBattle.h"

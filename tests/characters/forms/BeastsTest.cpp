@@ -1,7 +1,7 @@
 #include "characters/animation/SpineController.h"
 #include "characters/forms/McTransitionBehaviour.h"
-#include "characters/forms/McTransitionModeBehaviour.h"
 #include "game/root/GameConfig.h"
+#include "shelf/characters/McTransitionModeBehaviour.h"
 #include "tables/skills/DB_SkillModeChange.h"
 #include "tests/characters/SkillShow.h"
 

@@ -1,11 +1,11 @@
 #include "engine/content/Assets.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
-#include "framework/base/GameManager.h"
 #include "framework/base/Manager.h"
-#include "framework/base/SceneBase.h"
 #include "framework/base/Singleton.h"
 #include "framework/base/SingletonScriptableObject.h"
+#include "shelf/systems/GameManager.h"
+#include "shelf/systems/SceneBase.h"
 #include "tests/FrameTest.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
-#include "framework/counters/LogSystemSO.h"
 #include "framework/counters/QuestSystemSO.h"
+#include "shelf/systems/LogSystemSO.h"
 #include "tests/FrameTest.h"
 
 namespace {

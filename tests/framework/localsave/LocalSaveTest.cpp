@@ -4,8 +4,8 @@
 
 #include "engine/system/Cipher.h"
 #include "engine/system/Storage.h"
-#include "framework/localsave/CryptoForLocalSave.h"
-#include "framework/localsave/LocalSave.h"
+#include "shelf/systems/CryptoForLocalSave.h"
+#include "shelf/systems/LocalSave.h"
 #include "tests/Environment.h"
 
 namespace {

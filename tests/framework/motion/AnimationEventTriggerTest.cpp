@@ -5,7 +5,7 @@
 #include "engine/content/Template.h"
 #include "engine/driver/Driver.h"
 #include "engine/motion/Animator.h"
-#include "framework/motion/AnimationEventTrigger.h"
+#include "shelf/motion/AnimationEventTrigger.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "engine/content/Assets.h"
 #include "engine/driver/Driver.h"
-#include "framework/motion/Curve.h"
+#include "shelf/motion/Curve.h"
 
 namespace {
 

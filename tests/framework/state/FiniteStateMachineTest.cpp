@@ -1,6 +1,6 @@
 #include "engine/core/Log.h"
-#include "framework/state/AutoExitState.h"
 #include "framework/state/FiniteStateMachine.h"
+#include "shelf/systems/AutoExitState.h"
 #include "tests/FrameTest.h"
 
 namespace {

@@ -1,11 +1,11 @@
 #include "engine/draw/Screen.h"
 #include "engine/field/Camera.h"
 #include "engine/system/Device.h"
-#include "framework/ui/AtlasReferenceSO.h"
 #include "framework/ui/Awesome2DCamera.h"
-#include "framework/ui/ScaleCamera.h"
-#include "framework/util/AndroidSettings.h"
-#include "framework/util/ObjectExtensions.h"
+#include "shelf/cameras/ScaleCamera.h"
+#include "shelf/pictures/AtlasReferenceSO.h"
+#include "shelf/systems/AndroidSettings.h"
+#include "shelf/systems/ObjectExtensions.h"
 #include "tests/FrameTest.h"
 
 namespace {

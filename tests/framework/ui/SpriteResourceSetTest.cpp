@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "framework/ui/SpriteResourceSet.h"
+#include "shelf/pictures/SpriteResourceSet.h"
 
 TEST(SpriteSets, GiveWhatAnyOfTheirAtlasesHolds) {
   AtlasReferenceSO creatures, frames;

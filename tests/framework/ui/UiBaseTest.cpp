@@ -4,12 +4,12 @@
 #include "engine/driver/Driver.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
-#include "framework/ui/RectTransformFitter.h"
-#include "framework/ui/UIContainer.h"
-#include "framework/ui/UIPage.h"
-#include "framework/ui/UIPageSwiper.h"
-#include "framework/ui/UIStateObject.h"
-#include "framework/ui/UI_TabPageModel.h"
+#include "shelf/cameras/RectTransformFitter.h"
+#include "shelf/tabs/UI_TabPageModel.h"
+#include "shelf/views/UIContainer.h"
+#include "shelf/views/UIPage.h"
+#include "shelf/views/UIPageSwiper.h"
+#include "shelf/views/UIStateObject.h"
 #include "tests/FrameTest.h"
 
 namespace {

@@ -5,11 +5,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "game/cheats/CheatSO.h"
-#include "game/cheats/LevelButton.h"
-#include "game/cheats/LevelText.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
+#include "shelf/cheats/LevelButton.h"
+#include "shelf/cheats/LevelText.h"
 #include "tests/game/SavedGame.h"
 
 TEST(CheatSO, CountsInDevelopmentBuildsAlone) {

@@ -6,6 +6,12 @@
 #include "engine/ui/Button.h"
 #include "game/root/GameManager.h"
 #include "game/stats/StatusConnector.h"
+#include "shelf/battle/UI_BossIcon.h"
+#include "shelf/battle/UI_BossText.h"
+#include "shelf/battle/UI_StageGauge.h"
+#include "shelf/slotmachine/RouletteCostPanel.h"
+#include "shelf/slotmachine/UI_BattleBuffCostItem.h"
+#include "shelf/slotmachine/UI_RouletteCostItem.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tests/tables/TestTable.h"
 #include "tests/ui/kit/ScreenTest.h"
@@ -14,14 +20,8 @@
 #include "ui/hud/SkillBuffConnector.h"
 #include "ui/hud/battle/DisplayBoardPanel.h"
 #include "ui/hud/battle/SkillBuffPanel.h"
-#include "ui/hud/bossmode/UI_BossIcon.h"
-#include "ui/hud/bossmode/UI_BossText.h"
-#include "ui/hud/bossmode/UI_StageGauge.h"
 #include "ui/hud/buffs/BattleBuff.h"
 #include "ui/hud/buffs/BuffTexts.h"
-#include "ui/hud/buffs/RouletteCostPanel.h"
-#include "ui/hud/buffs/UI_BattleBuffCostItem.h"
-#include "ui/hud/buffs/UI_RouletteCostItem.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "engine/content/ContentType.h"
 #include "game/items/CurrencyType.h"
+#include "shelf/hud/MenuConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/hud/MenuConnector.h"
 #include "ui/hud/Navigation.h"
 #include "ui/hud/NavigationConnector.h"
 #include "ui/hud/home/MenuPanel.h"

@@ -4,6 +4,7 @@
 #include "framework/saved/UserInfoLong.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
+#include "shelf/hud/UI_QuestPanel.h"
 #include "tables/quests/DB_QuestDaily.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/quests/DB_QuestMain.h"
@@ -11,7 +12,6 @@
 #include "tests/game/SavedGame.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/NavigationConnector.h"
-#include "ui/hud/home/UI_QuestPanel.h"
 #include "ui/kit/pointer/QuestIndicator.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "engine/core/Time.h"
 #include "engine/motion/Animator.h"
+#include "shelf/motion/AnimatorUtil.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/motion/AnimPlayer.h"
-#include "ui/kit/motion/AnimatorUtil.h"
 
 namespace {
 

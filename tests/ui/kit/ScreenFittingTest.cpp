@@ -4,10 +4,10 @@
 #include "engine/field/Camera.h"
 #include "engine/ui/Box.h"
 #include "game/root/GameConfig.h"
+#include "shelf/cameras/CameraAspectRatio.h"
+#include "shelf/cameras/SafeArea.h"
+#include "shelf/cameras/SafeAreaAdjuster.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/kit/screen/CameraAspectRatio.h"
-#include "ui/kit/screen/SafeArea.h"
-#include "ui/kit/screen/SafeAreaAdjuster.h"
 
 namespace {
 

@@ -12,6 +12,8 @@
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 #include "services/quests/QuestSystemSO.h"
+#include "shelf/screens/CollectionItem.h"
+#include "shelf/screens/UI_Page_Pet.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "tests/ui/kit/ScreenTest.h"
@@ -21,10 +23,8 @@
 #include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/PopupConnector.h"
-#include "ui/screens/allies/CollectionItem.h"
 #include "ui/screens/allies/Popup_ColleagueInfo.h"
 #include "ui/screens/allies/UI_ColleagueTechTreeItem.h"
-#include "ui/screens/allies/UI_Page_Pet.h"
 
 namespace {
 

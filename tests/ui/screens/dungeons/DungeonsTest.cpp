@@ -15,6 +15,7 @@
 #include "game/save/records/UserInfoStage.h"
 #include "game/scenes/SceneLoader.h"
 #include "services/quests/QuestSystemSO.h"
+#include "shelf/screens/Popup_Dungeon_WorldBoss.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tests/game/NewPlayer.h"
@@ -27,7 +28,6 @@
 #include "ui/kit/toast/ToastMessageItem.h"
 #include "ui/screens/dungeons/Popup_Dungeon.h"
 #include "ui/screens/dungeons/Popup_Dungeon_Ranking.h"
-#include "ui/screens/dungeons/Popup_Dungeon_WorldBoss.h"
 #include "ui/screens/dungeons/Popup_Sweep.h"
 
 namespace {

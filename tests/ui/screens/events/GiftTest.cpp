@@ -6,6 +6,7 @@
 #include "game/scenes/SceneLoader.h"
 #include "services/events/GameEventModel.h"
 #include "services/events/GameEventSystem.h"
+#include "shelf/screens/Popup_EventPage.h"
 #include "tables/events/DB_EventView.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
@@ -13,7 +14,6 @@
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutModel.h"
-#include "ui/screens/unopened/Popup_EventPage.h"
 
 namespace {
 

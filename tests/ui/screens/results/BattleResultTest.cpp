@@ -5,12 +5,12 @@
 #include "game/save/records/UserInfoStage.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/settings/GameSetting.h"
+#include "shelf/screens/Popup_NormalStageFailed.h"
 #include "tests/battle/TestBattle.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/results/Popup_DungeonFailed.h"
-#include "ui/screens/results/Popup_NormalStageFailed.h"
 #include "ui/screens/results/Popup_NormalStageSuccess.h"
 
 namespace {

@@ -14,6 +14,12 @@
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
 #include "progression/treasures/TreasureModel.h"
+#include "shelf/screens/ItemCells.h"
+#include "shelf/screens/ItemPages.h"
+#include "shelf/screens/Popup_Collection.h"
+#include "shelf/screens/Popup_Package.h"
+#include "shelf/screens/Popup_UserInfo.h"
+#include "shelf/screens/TownPanels.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tables/treasures/DB_Treasure.h"
@@ -26,12 +32,6 @@
 #include "ui/kit/pages/BaseMenuPage.h"
 #include "ui/kit/pages/BaseMenuPageBottom.h"
 #include "ui/kit/popup/PopupConnector.h"
-#include "ui/screens/unopened/ItemCells.h"
-#include "ui/screens/unopened/ItemPages.h"
-#include "ui/screens/unopened/Popup_Collection.h"
-#include "ui/screens/unopened/Popup_Package.h"
-#include "ui/screens/unopened/Popup_UserInfo.h"
-#include "ui/screens/unopened/TownPanels.h"
 
 namespace {
 

@@ -8,7 +8,6 @@
 #include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
 #include "engine/field/Particles.h"
-#include "shelf/battle/EffectTimeScaleController.h"
 
 TEST(Projectiles, OneThatIsTakenBackNeverLandsNotEvenForItsNextUse) {
   Driver game;
@@ -63,18 +62,6 @@ TEST(Projectiles, AShortWayIsStillSeen) {
     EXPECT_EQ(hits, 0) << kind;
     game.Run(0.035);
     EXPECT_EQ(hits, 1) << kind;
-  }
-}
-
-TEST(EffectSpeeds, ComeBackAfterAStandstill) {
-  Driver game;
-  SceneObject& effect = SceneObject::Create("effect");
-  Particles& sparks = effect.Add<Particles>();
-  sparks.simulationSpeed = 3;
-  auto& speed = effect.Add<EffectTimeScaleController>();
-  for (const float scale : {2.f, 0.f, 0.5f, 1.f}) {
-    speed.SetTimeScale(scale);
-    EXPECT_EQ(sparks.simulationSpeed, 3 * scale);
   }
 }
 

@@ -4,7 +4,6 @@
 #include "framework/saved/UserInfoLong.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
-#include "shelf/hud/UI_QuestPanel.h"
 #include "tables/quests/DB_QuestDaily.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/quests/DB_QuestMain.h"
@@ -23,20 +22,6 @@ class QuestPanels : public ScreenTest {
     game.Run(0.2);
   }
 };
-
-TEST_F(QuestPanels, TheQuestShowsByItselfAndAnswersATap) {
-  auto& panel = Make<UI_QuestPanel>(R"(
-      <UI_QuestPanel width="600" height="100"><add><Button sprite="card" onClick="OnClick"/></add>
-        <Object id="Alarm"/><Text id="number"/><Text id="title"/><Text id="rewardAmount"/>
-      </UI_QuestPanel>)");
-  game.Run(0.1);
-  EXPECT_EQ(game.Label("title"), Tandrel::QuestSystemSO::Instance()->GetQuestTitle());
-  EXPECT_NE(game.Label("rewardAmount"), "");
-  int taps = 0;
-  panel.SetSelect([&] { ++taps; });
-  game.Tap("UI_QuestPanel");
-  EXPECT_EQ(taps, 1);
-}
 
 TEST_F(QuestPanels, AGlowStandsWhereTheQuestLeadsFirstAndMovesOnWithIt) {
   auto& gate = Make<QuestIndicator>(R"(<Use template="QuestGlow" type="Gate"/>)");

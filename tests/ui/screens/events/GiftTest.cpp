@@ -6,7 +6,6 @@
 #include "game/scenes/SceneLoader.h"
 #include "services/events/GameEventModel.h"
 #include "services/events/GameEventSystem.h"
-#include "shelf/screens/Popup_EventPage.h"
 #include "tables/events/DB_EventView.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
@@ -149,8 +148,4 @@ TEST_F(Gifts, StepsOfAllEventsHaveOneView) {
   EXPECT_EQ(GameEventModel::GetView("PlayTime1")->eventGroup(), "PlayTime");
   EXPECT_EQ(GameEventModel::GetView("Month28")->eventGroup(), "Month");
   EXPECT_FALSE(GameEventModel::GetView("Month29"));
-  PopupConnector::Show<Popup_EventPage>();
-  screen->Run(0.5);
-  Tap("Popup_EventPage/closeButton");
-  EXPECT_FALSE(PopupConnector::IsOpen());
 }

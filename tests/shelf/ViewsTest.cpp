@@ -4,7 +4,6 @@
 #include "engine/driver/Driver.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
-#include "shelf/cameras/RectTransformFitter.h"
 #include "shelf/tabs/UI_TabPageModel.h"
 #include "shelf/views/UIContainer.h"
 #include "shelf/views/UIPage.h"
@@ -155,14 +154,6 @@ TEST_F(PageSwiper, AFingerTakesThePanelOutOfItsMovement) {
   const float held = Place();
   game.Run(0.1);
   EXPECT_EQ(Place(), held);
-}
-
-TEST_F(UiBases, AFittedPictureCoversItsParentUndistorted) {
-  SceneObject& picture = SceneObject::Create("picture", &canvas);
-  Box::Of(picture).SetSize({1920, 1080});
-  picture.Add<Orvik::RectTransformFitter>();
-  EXPECT_NEAR(Box::Of(picture).Size().x, 3413.3f, 0.1f);
-  EXPECT_NEAR(Box::Of(picture).Size().y, 1920, 0.1f);
 }
 
 TEST_F(UiBases, ATabControlsPagesAreContent) {

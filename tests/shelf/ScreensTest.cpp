@@ -8,23 +8,33 @@
 #include "framework/ui/SpriteResourceModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/root/GameManager.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
 #include "progression/treasures/TreasureModel.h"
+#include "shelf/screens/CollectionItem.h"
 #include "shelf/screens/ItemCells.h"
 #include "shelf/screens/ItemPages.h"
 #include "shelf/screens/Popup_Collection.h"
+#include "shelf/screens/Popup_Dungeon_WorldBoss.h"
+#include "shelf/screens/Popup_EventPage.h"
+#include "shelf/screens/Popup_NormalStageFailed.h"
 #include "shelf/screens/Popup_Package.h"
 #include "shelf/screens/Popup_UserInfo.h"
 #include "shelf/screens/TownPanels.h"
+#include "shelf/screens/UI_Page_Pet.h"
+#include "startup/ContentCheck.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tables/treasures/DB_Treasure.h"
+#include "tests/battle/TestBattle.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
+#include "tests/shelf/Shelf.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
@@ -63,7 +73,14 @@ class Unopened : public ScreenTest {
     UserInfoModel::Instance().worldTree->value = 5;
     CurrencyModel::Add(CurrencyType::Gold, 1'000'000'000, "test");
   }
+  const Shelf shelf;
   std::string heard;
+};
+
+class RestartedBattle : public TestBattle {
+ public:
+  int restarts = 0;
+  void RestartBattle() override { ++restarts; }
 };
 
 }  // namespace
@@ -306,4 +323,104 @@ TEST_F(Unopened, APopupOfOneProductTellsWhatHeWantsToBuy) {
   game.Tap("Popup_Package/items[0]");
   game.Tap("Popup_Package/price");
   EXPECT_EQ(heard, "InventoryInfo Ruby;BuyInAppItem start_pack;");
+}
+
+TEST_F(Unopened, AlliesAndStonesAlsoHaveAPageOfTheirOwn) {
+  Open("Page_Pet")._Select(0);
+  game.Run(0.2);
+  EXPECT_EQ(game.Label("Page_Pet/title"), "Allies");
+  game.Tap("scroll/0");
+  game.Tap("panel/tabs[1]");
+  EXPECT_EQ(game.Label("Page_Pet/title"), "Spirit Stones");
+  EXPECT_EQ(heard, "SelectColleague Colleague1;");
+}
+
+TEST_F(Unopened, ThePetsPanelReportsTaps) {
+  Open<BaseMenuPageBottom>("Page_Pet_Panel");
+  game.Tap("scroll/0/box");
+  EXPECT_EQ(heard.find("SelectEquipment "), 0U);
+}
+
+TEST_F(Unopened, PetsAndCollectionsReportWhichWasTapped) {
+  int tapped = -1;
+  Make<UI_Page_Pet>("<UI_Page_Pet/>").SetClick([&](int pet) { tapped = pet; }).OnClick(3);
+  EXPECT_EQ(tapped, 3);
+
+  auto& list = Make<ScrollList>(
+      R"(<ScrollList id="collection" row="CollectionItem" width="900" height="600"/>)");
+  std::string item;
+  list.onSelect += [&](const std::shared_ptr<ScrollRecord>& record) {
+    item = std::static_pointer_cast<ScrollData>(record)->identifier;
+  };
+  const auto record = std::make_shared<ScrollData>();
+  record->identifier = "Weapon1";
+  list.Add(record);
+  game.Run(0.1);
+  EXPECT_EQ(game.Label("collection/title"), "Trusty Stick");
+  game.Tap("collection/box");
+  EXPECT_EQ(item, "Weapon1");
+}
+
+TEST_F(Unopened, TheWorldBosssOwnPopupTellsWhatWasChosen) {
+  const std::pair<const char*, PopupEventType> buttons[] = {{"confirm", PopupEventType::Confirm},
+                                                            {"ranking", PopupEventType::Close},
+                                                            {"closeButton", PopupEventType::Close}};
+  for (const auto& [button, choice] : buttons) {
+    PopupEventType heard = PopupEventType::None;
+    PopupConnector::Show<Popup_Dungeon_WorldBoss>()->SetEvent(
+        [&](const PopupEventDataPtr&, PopupEventType type) { heard = type; });
+    game.Run(0.5);
+    game.Tap(Format("Popup_Dungeon_WorldBoss/{0}", button));
+    EXPECT_EQ(heard, choice);
+    game.Run(0.6);
+    EXPECT_FALSE(PopupConnector::IsOpen());
+  }
+}
+
+TEST_F(Unopened, ExpeditionsAndMiniGamesAreStillToCome) {
+  for (const char* page : {"Page_Adventure_Anabasis", "Page_Adventure_Minigame"}) {
+    const auto shown = game.Show(page).Find<BaseMenuPageAdventure>();
+    shown->_Show();
+    EXPECT_EQ(game.Label(page), "Coming soon!");
+    shown->_Hide();
+    EXPECT_FALSE(game.IsShown(page));
+  }
+}
+
+TEST_F(Unopened, ALostStageThatNobodyTriesAgainEndsAtHome) {
+  const auto open = [&] {
+    PopupConnector::Show<Popup_NormalStageFailed>();
+    game.Run(0.5);
+  };
+  auto& battle = SceneObject::Create("battle").Add<RestartedBattle>();
+  Tandrel::GameManager::Instance().nowBattle = &battle;
+  open();
+  game.PressBack();
+  EXPECT_EQ(game.Label("textReturn"), "Moving on in 10s");
+  game.Tap("btnRetry");
+  EXPECT_EQ(battle.restarts, 1);
+  EXPECT_FALSE(PopupConnector::IsOpen());
+  game.Run(11);
+  EXPECT_NE(SceneLoader::NowScene(), SceneType::FieldTest) << "he has chosen";
+
+  open();
+  game.Run(8.7);
+  EXPECT_EQ(game.Label("textReturn"), "Moving on in 1s");
+  game.Run(2);
+  EXPECT_EQ(SceneLoader::NowScene(), SceneType::FieldTest);
+}
+
+TEST_F(Unopened, APageOfEventsCloses) {
+  PopupConnector::Show<Popup_EventPage>();
+  game.Run(0.5);
+  game.Tap("Popup_EventPage/closeButton");
+  game.Run(0.5);
+  EXPECT_FALSE(PopupConnector::IsOpen());
+}
+
+TEST(Shelf, HasNoFaultyContent) {
+  const Shelf shelf;
+  std::string lines;
+  for (const std::string& fault : CheckContent()) lines += fault + "\n";
+  EXPECT_EQ(lines, "");
 }

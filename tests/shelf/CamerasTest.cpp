@@ -5,8 +5,11 @@
 #include "engine/ui/Box.h"
 #include "game/root/GameConfig.h"
 #include "shelf/cameras/CameraAspectRatio.h"
+#include "shelf/cameras/CameraManager.h"
+#include "shelf/cameras/RectTransformFitter.h"
 #include "shelf/cameras/SafeArea.h"
 #include "shelf/cameras/SafeAreaAdjuster.h"
+#include "shelf/cameras/ScaleCamera.h"
 #include "tests/ui/kit/ScreenTest.h"
 
 namespace {
@@ -64,6 +67,51 @@ TEST_F(Fitting, ACameraKeepsItsShapeBetweenBlackBars) {
     game.Frame();
     EXPECT_EQ(fit.Owner().Find<Camera>()->viewport, one.view) << one.attributes;
   }
+}
+
+TEST_F(Fitting, TheViewIsFittedWhenTheResolutionChanges) {
+  Screen::Resize({1080, 1920});
+  SceneObject& object = SceneObject::Create("camera");
+  auto& camera = object.Add<Camera>();
+  auto& scale = object.Add<ScaleCamera>();
+  camera.size = 1;
+  game.Frame();
+  EXPECT_EQ(camera.size, 1) << "nothing has changed yet";
+
+  Screen::Resize({540, 960});
+  game.Frame();
+  EXPECT_FLOAT_EQ(camera.size, 4.8f);
+
+  scale.landscape = true;
+  Screen::Resize({1920, 1080});
+  game.Frame();
+  EXPECT_EQ(scale.NewHeight(), 540);
+  EXPECT_FLOAT_EQ(camera.size, 2.7f);
+}
+
+TEST_F(Fitting, AFittedPictureCoversItsParentUndistorted) {
+  Screen::Resize({540, 960});
+  game.Frame();
+  SceneObject& picture = SceneObject::Create("picture", &canvas);
+  Box::Of(picture).SetSize({1920, 1080});
+  picture.Add<Orvik::RectTransformFitter>();
+  EXPECT_NEAR(Box::Of(picture).Size().x, 3413.3f, 0.1f);
+  EXPECT_NEAR(Box::Of(picture).Size().y, 1920, 0.1f);
+}
+
+TEST(Views, OfTheSceneThatIsOnAreKnownByTheirNames) {
+  Assets::Define("scenes", "Seen", R"(
+    <Scene><CameraManager><Camera id="main" size="5"/><Canvas id="ui"/></CameraManager></Scene>)");
+  EXPECT_FALSE(CameraManager::Instance());
+  Driver game("Seen", {500, 1000});
+  const auto views = CameraManager::Instance();
+  ASSERT_TRUE(views);
+  EXPECT_EQ(views->main, Camera::Main());
+  // From the screen to the field, and to where that lies on the screen's canvas.
+  const Vec2 field = views->main->ScreenToWorld({300, 600});
+  EXPECT_NEAR((views->ui->ToField(views->ui->FromField(field)) - field).Length(), 0, 0.001);
+  views->Owner().DestroyNow();
+  EXPECT_FALSE(CameraManager::Instance());
 }
 
 }  // namespace

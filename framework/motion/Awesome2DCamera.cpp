@@ -1,4 +1,4 @@
-#include "framework/ui/Awesome2DCamera.h"
+#include "framework/motion/Awesome2DCamera.h"
 
 #include <algorithm>
 

@@ -9,7 +9,6 @@
 #include "shelf/text/LocalText.h"
 #include "shelf/text/TMProHyperLink.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/kit/text/TmpDamageSO.h"
 
 namespace {
 
@@ -118,16 +117,6 @@ TEST_F(Lists, WhatATemplateMayLeaveOutIsNoFault) {
     Make<Component>(xml);
     for (const auto& line : log.Lines()) EXPECT_NE(line.level, LogLevel::Error) << line.text;
   }
-}
-
-TEST_F(Lists, OfTwoStylesOfDamageWithOneNameTheFirstCounts) {
-  TmpDamageSO styles;
-  styles.tmpForCritical.resize(2);
-  styles.tmpForCritical[0].name = styles.tmpForCritical[1].name = "Critical";
-  styles.tmpForCritical[0].size = 5;
-  styles.Set();
-  EXPECT_EQ(styles.dictionary["Critical"].size, 5);
-  EXPECT_FALSE(styles.IsContainAsset("Miss"));
 }
 
 }  // namespace

@@ -5,10 +5,15 @@
 #include "engine/core/Log.h"
 #include "game/stats/StatusConnector.h"
 #include "shelf/slotmachine/BattleSlotMachineBehaviour.h"
+#include "shelf/slotmachine/RouletteCostPanel.h"
+#include "shelf/slotmachine/UI_BattleBuffCostItem.h"
+#include "shelf/slotmachine/UI_RouletteCostItem.h"
 #include "tables/layer/Tables.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCommon.h"
 #include "tests/battle/FieldOfBattle.h"
+#include "tests/shelf/Shelf.h"
+#include "tests/ui/kit/ScreenTest.h"
 
 namespace {
 
@@ -32,7 +37,14 @@ class SlotMachine : public FieldOfBattle {
       "Purse,Fair,Currency,Gold,1,100.7,1,stage_slot_buff,status_Accuracy\n"
       "Bag,Fair,Currency,Gold,7,50,1,stage_slot_buff,status_Accuracy\n"
       "Other,Elsewhere,Buff,Accuracy,1,1,100,stage_slot_buff,status_Accuracy\n"};
+  const Shelf shelf;
   BattleSlotMachineBehaviour& machine = Template("SlotMachine").Make<BattleSlotMachineBehaviour>();
+};
+
+class SlotMachinePieces : public ScreenTest {
+ protected:
+  SlotMachinePieces() { BeginGame(); }
+  const Shelf shelf;
 };
 
 }  // namespace
@@ -71,4 +83,38 @@ TEST_F(SlotMachine, MakesTheHeroAsGoodAsNew) {
   hero.HealthInfo().SetHealthPower(nullptr, 1, 0);
   machine.Heal();
   EXPECT_TRUE(hero.HealthInfo().IsFullHealth());
+}
+
+TEST_F(SlotMachinePieces, AWordOverTheGaugeIsGoneByItself) {
+  auto& cost = Template("UI_BattleBuffCostItem").Make<UI_BattleBuffCostItem>(&canvas);
+  std::string told;
+  const auto say = [&](const char* text) {
+    cost.SetText(text).SetEvent({&cost, [&told, text](auto&) { told += text; }});
+  };
+  EXPECT_FALSE(cost.Owner().IsActive());
+  say("+1");
+  game.Run(0.5);
+  say("+2");
+  EXPECT_EQ(game.Label("shade"), "+2");
+  game.Run(0.5);
+  EXPECT_TRUE(cost.Owner().IsActive()) << "the second has its own time";
+  game.Run(0.5);
+  EXPECT_FALSE(cost.Owner().IsActive());
+  say("+3");
+  cost.Stop();
+  game.Run(1);
+  EXPECT_EQ(told, "+2");
+}
+
+TEST_F(SlotMachinePieces, ThePageOfCoinsBeginsWithNone) {
+  auto& page = Template("RouletteCostPanel").Make<RouletteCostPanel>(&canvas);
+  page._SetEvent([](auto&&...) {});
+  page._Show();
+  EXPECT_FALSE(page.onEvent);
+  page.icons.front()->PlayShow();
+  game.Run(0.5);
+  EXPECT_TRUE(game.IsShown("icons[0]/num"));
+  EXPECT_EQ(game.Label("icons[0]/num"), "1");
+  page._Show();
+  EXPECT_FALSE(game.IsShown("icons[0]/num"));
 }

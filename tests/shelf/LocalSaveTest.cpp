@@ -7,10 +7,16 @@
 #include "shelf/systems/CryptoForLocalSave.h"
 #include "shelf/systems/LocalSave.h"
 #include "tests/Environment.h"
+#include "tests/shelf/Shelf.h"
 
 namespace {
 
-TEST(LocalSaves, ATextComesBackFromAFileThatDoesNotShowIt) {
+class LocalSaves : public testing::Test {
+ protected:
+  const Shelf shelf;
+};
+
+TEST_F(LocalSaves, ATextComesBackFromAFileThatDoesNotShowIt) {
   const std::string text = R"({"이름":"벨단","gold":12})";
   LocalSave::WriteSaveFile("an earlier and much longer text, of which nothing may stay behind",
                            "LocalSaveTest");
@@ -20,7 +26,7 @@ TEST(LocalSaves, ATextComesBackFromAFileThatDoesNotShowIt) {
             CryptoForLocalSave::AESEncrypt128(text));
 }
 
-TEST(LocalSaves, TheFormatStaysReadable) {
+TEST_F(LocalSaves, TheFormatStaysReadable) {
   const Environment password("VELDAN_SAVE_PASSWORD", "abcdefghijklmnopqrst");
   EXPECT_EQ(CryptoForLocalSave::AESEncrypt128("Hello"), "7GSbF2glMezoGBw0Iafi6A==");
   EXPECT_EQ(CryptoForLocalSave::AESDecrypt128("7GSbF2glMezoGBw0Iafi6A=="), "Hello");
@@ -28,7 +34,7 @@ TEST(LocalSaves, TheFormatStaysReadable) {
   EXPECT_EQ(CryptoForLocalSave::AESEncrypt128("sixteen letters.").size(), 44u);
 }
 
-TEST(LocalSaves, WhatCanNotBeReadOrWrittenThrows) {
+TEST_F(LocalSaves, WhatCanNotBeReadOrWrittenThrows) {
   EXPECT_THROW(LocalSave::LoadSaveFile("NeverWritten"), std::runtime_error);
   for (const char* name : {"", "..", "../save", "a/b", "a\\b"})
     EXPECT_THROW(LocalSave::WriteSaveFile("{}", name), std::invalid_argument) << name;

@@ -21,7 +21,6 @@
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "ui/hud/menu/BottomConnector.h"
-#include "ui/kit/pages/BaseMenuPageBottom.h"
 #include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/toast/ToastMessageItem.h"

@@ -5,7 +5,6 @@
 #include "game/save/records/UserInfoStage.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/settings/GameSetting.h"
-#include "tests/battle/TestBattle.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/popup/PopupConnector.h"

@@ -10,7 +10,6 @@
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
 #include "town/battle/TownFighter.h"
-#include "town/scene/TownManager.h"
 #include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/items/Popup_Currency.h"
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "game/items/CurrencyType.h"
 #include "shelf/pictures/SpriteResourceSet.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/items/ProduceType.h"
 
 // The picture of one kind of thing.

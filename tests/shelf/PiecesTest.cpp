@@ -1,3 +1,4 @@
+#include "battle/effects/TmpDamageSO.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/text/Text.h"

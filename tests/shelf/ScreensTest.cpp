@@ -5,7 +5,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
@@ -28,6 +28,7 @@
 #include "shelf/screens/TownPanels.h"
 #include "shelf/screens/UI_Page_Pet.h"
 #include "startup/ContentCheck.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tables/treasures/DB_Treasure.h"
@@ -41,7 +42,6 @@
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/pages/BaseMenuPage.h"
 #include "ui/kit/pages/BaseMenuPageBottom.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

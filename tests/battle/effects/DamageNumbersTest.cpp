@@ -2,6 +2,7 @@
 
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/effects/HpEffectSpawner.h"
+#include "battle/effects/TmpDamageSO.h"
 #include "battle/field/FieldCover.h"
 #include "battle/hits/ActionInfo.h"
 #include "battle/pools/PoolSO.h"
@@ -16,7 +17,6 @@
 #include "game/root/GameConfig.h"
 #include "game/settings/GameSetting.h"
 #include "tests/battle/TestBattle.h"
-#include "ui/kit/text/TmpDamageSO.h"
 
 namespace {
 

@@ -7,6 +7,8 @@
 #include <map>
 #include <utility>
 
+#include "server/database/Steps.h"
+
 namespace {
 
 // Operators' commands write to the same file.
@@ -106,7 +108,7 @@ class SqliteStore::Connection : public Database {
 };
 
 SqliteStore::SqliteStore(const std::string& path) : connection(std::make_unique<Connection>(path)) {
-  PrepareTables(*this);
+  Run([](Database& database) { TakeSteps(database); });
 }
 SqliteStore::~SqliteStore() = default;
 

@@ -66,8 +66,7 @@ void TakeSteps(Database& database, const std::vector<Step>& steps) {
   database.Run("CREATE TABLE IF NOT EXISTS steps (number BIGINT PRIMARY KEY)");
   const int64_t taken = database.Run("SELECT MAX(number) FROM steps").at(0).Number(0);
   const auto known = static_cast<int64_t>(steps.size());
-  if (taken > known)
-    throw DatabaseError("a newer version of the game has made this database: use that one");
+  if (taken > known) throw DatabaseNewer();
   for (int64_t number = taken + 1; number <= known; ++number) {
     for (const char* statement : steps[number - 1]) database.Run(statement);
     database.Run("INSERT INTO steps (number) VALUES ($1)", {number});

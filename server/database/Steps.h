@@ -11,5 +11,5 @@ using Step = std::vector<const char*>;
 const std::vector<Step>& AllSteps();
 
 // Takes those steps that this database has not taken yet. Only one may do so at a time. Throws a
-// DatabaseError, with nothing changed, where a newer version has taken more than there are here.
+// DatabaseNewer where more have been taken than there are here.
 void TakeSteps(Database& database, const std::vector<Step>& steps = AllSteps());

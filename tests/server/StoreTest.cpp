@@ -63,14 +63,7 @@ void BringUpToDate(const std::function<std::unique_ptr<Store>()>& open) {
   EXPECT_EQ(Ask(*store, "SELECT colour FROM names WHERE name = 'Wolf'"), "red");
 
   // Whoever still has the game of before gets told, and loses nothing.
-  try {
-    open();
-    ADD_FAILURE() << "it knows less than the database";
-  } catch (const DatabaseDamaged&) {
-    ADD_FAILURE() << "it would be put aside";
-  } catch (const DatabaseError& failure) {
-    EXPECT_NE(std::string(failure.what()).find("newer version"), std::string::npos);
-  }
+  EXPECT_THROW(open(), DatabaseNewer);
   EXPECT_EQ(Ask(*store, "SELECT colour FROM names WHERE name = 'Wolf'"), "red");
 }
 

@@ -27,8 +27,11 @@ class OnSqlite {
 };
 
 struct OnPostgres {
-  LentPostgres postgres{"-c fsync=on"};
-  PostgresStore store{postgres.address};
+  static const std::string& Address() {
+    static const LentPostgres postgres("-c fsync=on");
+    return postgres.address;
+  }
+  PostgresStore store{Address()};
 };
 
 // A server that lives as long as its clients.

@@ -16,7 +16,7 @@ constexpr auto longestStep = 1h;
 constexpr auto longestIdle = 30s;
 // Operators' commands need one each.
 constexpr int64_t keptForOperators = 5;
-constexpr auto timeUntilOthersClose = 1s;
+constexpr std::chrono::steady_clock::duration timeUntilOthersClose = 1s;
 
 void TryUntil(std::chrono::steady_clock::time_point end, const std::function<void()>& transaction) {
   for (int tries = 1;; ++tries) {
@@ -59,7 +59,7 @@ PostgresStore::Lent PostgresStore::Lend(Clock::time_point end) {
       idle.pop_back();
       return lent;
     }
-    // It is enough that one now and then finds out whether it is back.
+    // It is enough that one now and then finds out whether the database is back.
     if (!mayOpen()) throw DatabaseError("the database cannot be reached");
 
     isOpening = true;
@@ -74,10 +74,6 @@ PostgresStore::Lent PostgresStore::Lend(Clock::time_point end) {
     isOpening = false;
     isAway = !opened && open == 0;
     changed.notify_all();
-    if (isAway) {
-      nextOpening = Clock::now() + (Clock::now() - start);
-      throw DatabaseError("the database cannot be reached");
-    }
     if (opened && (open == 0 || opened->Spare() >= keptForOperators)) {
       ++open;
       // Not sooner: a server's threads all begin after it has said who hears the signals.
@@ -85,8 +81,9 @@ PostgresStore::Lent PostgresStore::Lend(Clock::time_point end) {
         closer = std::jthread([this](std::stop_token end) { CloseIdle(end); });
       return Lent(opened.release(), {this});
     }
-    // Those that are open have to do for now.
-    nextOpening = Clock::now() + timeUntilOthersClose;
+    // Until then, those that are open have to do, or all learn at once that it is away.
+    const auto now = Clock::now();
+    nextOpening = now + (isAway ? now - start : timeUntilOthersClose);
   }
 }
 

@@ -7,7 +7,6 @@
 #include "battle/stages/StageModel.h"
 #include "battle/stages/StageSO.h"
 #include "framework/sound/SoundManager.h"
-#include "game/root/GameManager.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "ui/hud/DisplayBoardPanelConnector.h"
 #include "ui/hud/battle/Page_DungeonBase.h"
@@ -27,13 +26,8 @@ void BaseDungeonBattle::OnStart() {
   StageStart();
 }
 
-void BaseDungeonBattle::SetDungeonSO() {
-  for (const auto& staging : stageSOList)
-    if (staging->type == Tandrel::GameManager::Instance().nowDungeon) stageSO = staging;
-}
-
 void BaseDungeonBattle::PreBattleWork() {
-  SetDungeonSO();
+  stageSO = DataAsset::Load<::StageSO>(StageModel::GetNowDungeonTypeData()->staging());
   SoundManager::Instance().PlayBgm(stageSO->music);
   isBossAppear = false;
   SetStageInfo();

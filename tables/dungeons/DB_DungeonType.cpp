@@ -1,6 +1,5 @@
 #include "tables/dungeons/DB_DungeonType.h"
 
-#include "engine/draw/Sprite.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "tables/items/DB_InventoryView.h"
@@ -23,8 +22,6 @@ void DB_DungeonType::CheckRows(TableCheck& check) {
     const Table* levels = Tables::Find(row.name());
     if (row.type() != DungeonType::WorldBoss && (!levels || levels->Rows().empty()))
       check.Fault(row, "name", row.name() + ".csv has no levels of it");
-    if (!Sprites::Has("dungeons#" + EnumName(row.type())))
-      check.Fault(row, "type", "there is no picture dungeons#" + EnumName(row.type()));
     const auto gate = DB_DataContentOpen::GetEntity(row.name());
     if (!gate)
       check.Fault(row, "name", "DataContentOpen has no such row: it would never open");

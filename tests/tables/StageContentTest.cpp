@@ -39,6 +39,7 @@ TEST(StageContent, EveryBadCellIsToldInOneLine) {
       {"StageCommon", "CombatEffectCostStart", "value", "100", "begin with a full gauge"},
       {"StageChapter", "Chapter4", "order", "5", "chapter 4 stands here"},
       {"StageChapter", "Chapter4", "mapBackground", "Map40", "no BackgroundSO \"Map40\""},
+      {"StageChapter", "Chapter4", "fieldBackground", "Field40", "no row Field40"},
       {"StageEnemy", "Enemy23", "order", "24", "its name would be Enemy24"},
       {"StageEnemy", "Enemy33", "spineSO", "Wolf_Watery", "no CharacterSpineSO \"Wolf_Watery\""},
       {"Stage", "Chapter3Stage7", "enemyDatas", "1, 2, 3", "are not the 3 foes of enemyDatas"},

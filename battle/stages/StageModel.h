@@ -26,8 +26,8 @@ class UserInfoStage;
 ENUM(StageResult, Lose = 0, Win = 1, Sweep = 2)
 
 // Where the player stands on the road, and the door to every battle: enters it, pays what it earns
-// and writes down how far he has come. Sweeps and the buffs of battles
-// are classes of their own, whose calls can be made here as well.
+// and writes down how far he has come. Sweeps and battle buffs are
+// classes of their own, whose calls can be made here as well.
 //
 //   StageModel::GoDungeon(DungeonType::Normal, -1);   // on to the next stage
 class StageModel : public SweepModel, public BattleBuffModel {

@@ -6,6 +6,7 @@
 #include "tables/layer/Tables.h"
 
 void DB_DungeonType::CheckRows(TableCheck& check) {
+  // What can open is there.
   for (const auto& [kind, type] : EnumMembers<DungeonType>())
     if (const std::string name = "Dungeon" + std::string(kind); DB_DataContentOpen::GetEntity(name))
       check.Needs({name});

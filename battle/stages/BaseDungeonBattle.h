@@ -2,13 +2,13 @@
 
 #include "battle/stages/BaseBattle.h"
 
-class Page_DungeonBase;
+class DungeonStrip;
 
 // What the dungeons and the world boss have in common: each kind is staged in its own way, and a
 // board at the foot tells what it is about and lets the player leave.
 class BaseDungeonBattle : public BaseBattle {
  public:
-  Ref<Page_DungeonBase> dungeonPage;
+  Ref<DungeonStrip> dungeonPage;
   FIELDS_OF(BaseBattle, dungeonPage)
 
  protected:

@@ -6,19 +6,19 @@
 #include "battle/stages/StageBaseInfo.h"
 #include "engine/core/Log.h"
 #include "engine/system/JsonValue.h"
-#include "framework/text/StringUtil.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/StringUtil.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCommon.h"
@@ -254,7 +254,7 @@ void StageModel::SetHighStage(DungeonType type, int64_t value) {
     FirebaseManager::Instance().fun_getMyStageRanking();
   }
   LogDungeonPlay(type, 1, value);
-  UserInfoModel::Instance().SaveToServer(SaveType::Stage, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Stage, SavePriority::High);
 }
 
 void StageModel::LogDungeonPlay(DungeonType type, int64_t playCount, int64_t stageLevel) {

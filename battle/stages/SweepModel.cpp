@@ -9,7 +9,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/save/records/UserInfoStage.h"
 #include "services/ads/AdModel.h"
 #include "services/ads/AdvertisementSystem.h"
@@ -62,7 +62,7 @@ bool PaySweeps(DungeonType type, int64_t count) {
   return true;
 }
 
-void SaveStages() { UserInfoModel::Instance().SaveToServer(SaveType::Stage, SavePriority::Middle); }
+void SaveStages() { SavedPart::SaveToServer(SaveType::Stage, SavePriority::Middle); }
 
 }  // namespace
 

@@ -1,4 +1,6 @@
 // Has the check of all content tell of rows that name what no battle can show.
+#include <algorithm>
+
 #include "battle/pools/PoolSO.h"
 #include "characters/animation/CharacterSpineLoaderSO.h"
 #include "characters/hero/McSkillModel.h"

@@ -10,7 +10,6 @@
 #include "engine/core/AssetFolder.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Storage.h"
-#include "startup/ContentCheck.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/layer/Tables.h"
 #include "tables/skills/DB_Skill.h"
@@ -52,11 +51,7 @@ std::string CheckIn(const std::string& folder) {
 }  // namespace
 
 // Whatever names something else names it rightly, and whatever code needs is there.
-TEST(Content, HasNoFault) {
-  std::string lines;
-  for (const std::string& fault : CheckContent()) lines += fault + "\n";
-  EXPECT_EQ(lines, "");
-}
+TEST(Content, HasNoFault) { EXPECT_EQ(CheckIn(AssetFolder()), ""); }
 
 TEST(Content, WhoeverNoBattleCanShowIsTold) {
   const Driver game;

@@ -5,6 +5,7 @@
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/pools/EffectSpawner.h"
 #include "characters/hero/SkillDataSO.h"
+#include "engine/content/Assets.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
@@ -37,6 +38,12 @@ EquippedType SlotOf(int order) {
 IBattle& Battle() { return *GameManager::Instance().nowBattle; }
 
 }  // namespace
+
+void McSkillModel::OnLoad() {
+  if (!skillDataAssets.empty()) return;
+  for (const std::string& name : Assets::NamesOf("SkillDataSO"))
+    if (const auto asset = DataAsset::Load<SkillDataSO>(name)) skillDataAssets.push_back(asset);
+}
 
 // --- Slots ---
 

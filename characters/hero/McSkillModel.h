@@ -46,7 +46,7 @@ class McSkillModel : public DataAsset {
  public:
   static constexpr int slotCount = 6;
 
-  // A skill without one cannot be used in battle.
+  // A skill without one cannot be used in battle. All that are written, unless some are named.
   std::vector<Ref<SkillDataSO>> skillDataAssets;
   std::vector<SkillEffect> skillEffects;
   FIELDS(skillDataAssets, skillEffects)
@@ -104,6 +104,9 @@ class McSkillModel : public DataAsset {
 
   // What an attack skill shows.
   void PlaySkillEffect(const std::string& skillName, ISkill& skiller);
+
+ protected:
+  void OnLoad() override;
 
  private:
   std::shared_ptr<McSkillInfo> MakeMcSkillInfo(std::string_view skillName) const;

@@ -40,7 +40,6 @@ IBattle& Battle() { return *GameManager::Instance().nowBattle; }
 }  // namespace
 
 void McSkillModel::OnLoad() {
-  if (!skillDataAssets.empty()) return;
   for (const std::string& name : Assets::NamesOf("SkillDataSO"))
     if (const auto asset = DataAsset::Load<SkillDataSO>(name)) skillDataAssets.push_back(asset);
 }

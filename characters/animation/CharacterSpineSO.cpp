@@ -58,7 +58,8 @@ void CharacterSpineSO::Set() {
       Log::Error(EnumName(modeType) +
                  "의 애니메이션을 찾지 못했습니다. : " + action.spineAnimationName);
     dicActionOrder[action.name] = &action;
-    if (action.spineAnimationName == "idle" || action.spineAnimationName == "Idle")
+    const bool isIdle = action.spineAnimationName == "idle" || action.spineAnimationName == "Idle";
+    if (isIdle && skeletonDataAsset && skeletonDataAsset->FindAnimation(action.spineAnimationName))
       defaultAnimationName = action.spineAnimationName;
   }
 }
@@ -82,14 +83,17 @@ void CharacterSpineSO::PlaceShadow(SceneObject& shadow) const {
 
 void CharacterSpineSO::CheckItem() {
   if (skeletonDataAsset) {
-    if (skin != "default" && !skeletonDataAsset->FindSkin(skin))
+    if (skin != "default" && !skeletonDataAsset->FindSkin(skin)) {
       Fault("its figure has no skin \"" + skin + "\"");
+      skin = "default";
+    }
     for (size_t i = 0; i < animationList.size(); ++i) CheckTiming(animationList[i], i);
   } else {
     Fault("a character without a figure");
     // It lives unseen.
     static const SkeletonData nobody;
     skeletonDataAsset = &nobody;
+    skin = "default";
   }
   std::erase_if(animationList, [](const auto& animation) { return animation.name.empty(); });
   for (size_t i = 0; i < actionOrderList.size(); ++i) {
@@ -140,6 +144,11 @@ void CharacterSpineSO::CheckItem() {
 
   if (!soundSO && modeType == ModeType::Enemy)
     soundSO = DataAsset::Load<CharacterSoundSO>("BeastSounds");
+  const auto isNothing = [](const EffectPrefabInfo& effect) {
+    return !effect.effectPrefab.Exists();
+  };
+  std::erase_if(effectForEnter, isNothing);
+  std::erase_if(effectList, isNothing);
   for (SpineAnimationPlusEffect& effect : effectList)
     if (effect.name.empty()) effect.name = effect.effectPrefab.Name();
 }

@@ -4,20 +4,20 @@
 #include <cmath>
 
 #include "engine/core/Log.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuildingFarm.h"
 #include "game/save/records/UserInfoBuildingMarket.h"
 #include "game/save/records/UserInfoBuildingStorage.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldCommon.h"
 #include "tables/town/DB_FieldFarm.h"
@@ -32,7 +32,7 @@ using Tandrel::NumberDisplay;
 
 namespace {
 
-UserInfoModel& Town() { return UserInfoModel::Instance(); }
+SavedBuilding& Town() { return SavedBuilding::Instance(); }
 
 // None for what is not built.
 RecordPtr<UserInfoBuilding> RecordOf(std::string_view building) {

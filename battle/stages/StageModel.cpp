@@ -6,19 +6,19 @@
 #include "battle/stages/StageBaseInfo.h"
 #include "engine/core/Log.h"
 #include "engine/system/JsonValue.h"
-#include "framework/text/StringUtil.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "services/ads/AdvertisementSystem.h"
 #include "services/store/StoreModel.h"
@@ -59,9 +59,7 @@ SceneType GetSceneType(DungeonType type) {
   return type == DungeonType::WorldBoss ? SceneType::WorldBoss : SceneType::Dungeon;
 }
 
-void SaveStages(SavePriority priority) {
-  UserInfoModel::Instance().SaveToServer(SaveType::Stage, priority);
-}
+void SaveStages(SavePriority priority) { SavedPart::SaveToServer(SaveType::Stage, priority); }
 
 }  // namespace
 

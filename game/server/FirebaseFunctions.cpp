@@ -4,12 +4,12 @@
 #include "engine/core/Wait.h"
 #include "engine/system/Json.h"
 #include "framework/saved/UserInfoString.h"
-#include "framework/text/NumberDisplay.h"
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseEventInfoData.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/hero/CostumeModel.h"
 #include "server/ServerRequest.h"
 

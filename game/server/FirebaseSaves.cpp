@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
 #include "engine/system/Storage.h"
+#include "game/fronts/NavigationConnector.h"
 #include "game/root/GameManager.h"
 #include "game/save/SaveFile.h"
 #include "game/save/UserInfoModel.h"
@@ -11,7 +12,6 @@
 #include "game/server/FirebaseManager.h"
 #include "game/server/SaveSender.h"
 #include "server/ServiceLink.h"
-#include "ui/hud/NavigationConnector.h"
 
 namespace {
 

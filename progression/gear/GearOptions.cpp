@@ -7,12 +7,13 @@
 #include "engine/core/TextValue.h"
 #include "engine/system/Format.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/util/RandomUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/GradeModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/items/RandomUtil.h"
+#include "game/save/parts/SavedPart.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/gear/GearItems.h"
 #include "progression/gear/GearSlots.h"
 #include "progression/gear/StatText.h"
@@ -161,7 +162,7 @@ bool GearOptions::SetOptionLock(std::string_view identifier, int order, bool isL
 bool GearOptions::SetOptionLock(std::string_view identifier, int order) {
   const bool isLocked =
       SetOptionLock(identifier, order, !GetOptionInfo(identifier, order).isLocked);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Low);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Low);
   return isLocked;
 }
 
@@ -213,7 +214,7 @@ bool GearOptions::SetNewOption(std::string_view identifier) {
   }
   RemoveOptionStatus(identifier);
   SetOptionStatus(identifier);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::High);
   return true;
 }
 

@@ -6,8 +6,10 @@
 #include "engine/core/Wait.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedGameEvent.h"
 #include "game/scenes/SceneLoader.h"
 #include "services/events/GameEventSystem.h"
 #include "tables/events/DB_Event.h"
@@ -17,8 +19,6 @@
 #include "tables/events/DB_EventMissionShopShop.h"
 #include "tables/events/DB_EventRush.h"
 #include "tables/events/DB_EventRushShop.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 namespace {
 
@@ -139,5 +139,5 @@ RowPtr<DB_EventView> GameEventModel::GetView(std::string_view name) {
 }
 
 RecordPtr<UserInfoValueWithDate> GameEventModel::GetPurchaseInfo(std::string_view item) {
-  return FindOrAddRecord(UserInfoModel::Instance().eventPurchaseInfos, item);
+  return FindOrAddRecord(SavedGameEvent::Instance().eventPurchaseInfos, item);
 }

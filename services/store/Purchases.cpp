@@ -5,11 +5,13 @@
 #include "engine/core/Failure.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/server/FirebaseManager.h"
+#include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "services/ads/AdvertisementSystem.h"
 #include "services/store/StoreModel.h"
@@ -18,8 +20,6 @@
 #include "tables/store/DB_StorePass.h"
 #include "tables/store/DB_StoreRuby.h"
 #include "tables/store/DB_StoreSurprise.h"
-#include "ui/hud/NavigationConnector.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
 
@@ -143,7 +143,7 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
     Log::Error(product + " 잘못된 상품입니다.");
     return false;
   }
-  auto& player = UserInfoModel::Instance();
+  auto& player = SavedPurchase::Instance();
   const auto record = FindOrAddRecord(player.purchaseInfos, product);
   // Of rubies the count never begins anew.
   const bool isFirst = record->value == 0;

@@ -7,14 +7,14 @@
 #include "engine/system/Preferences.h"
 #include "engine/text/MarkedText.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
+#include "game/text/StringUtil.h"
 #include "server/LocalLink.h"
 #include "server/database/SqliteStore.h"
 #include "server/program/Operator.h"
 #include "tests/game/SavedGame.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 using Tandrel::StringUtil;
 

@@ -2,14 +2,14 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
-#include "game/save/UserInfoModel.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/save/parts/SavedPurchase.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
-#include "ui/hud/NavigationConnector.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Reward.h"
 #include "ui/screens/offers/UI_FirstPurchaseListItem.h"
 
@@ -60,7 +60,7 @@ BasePopup& Popup_Event_FirstPurchase::_Refresh() {
 }
 
 void Popup_Event_FirstPurchase::SetInfo() {
-  const bool hasBegun = !UserInfoModel::Instance().firstPurchaseInfos.empty();
+  const bool hasBegun = !SavedPurchase::Instance().firstPurchaseInfos.empty();
   if (!hasBegun)
     info->SetKey("first_purchase_how");
   else if (StoreModel::CanFirstPurchaseReward() || !StoreModel::IsOpenFirstPurchase())

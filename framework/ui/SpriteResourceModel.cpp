@@ -1,8 +1,0 @@
-#include "framework/ui/SpriteResourceModel.h"
-
-#include "tables/common/DB_DataResource.h"
-
-SpritePtr SpriteResourceModel::GetSprite(std::string_view identifier) {
-  const auto row = DB_DataResource::GetEntity(identifier);
-  return row ? row->sprite() : nullptr;
-}

@@ -1,0 +1,132 @@
+#include "services/quests/IndicatorNew.h"
+
+#include "engine/content/ContentType.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Wait.h"
+#include "engine/field/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/root/GameManager.h"
+#include "game/scenes/SceneLoader.h"
+#include "services/quests/QuestSystemSO.h"
+#include "tables/quests/DB_QuestIndicator.h"
+
+namespace Tandrel {
+
+COMPONENT(IndicatorNew)
+
+namespace {
+
+// How far the arrow stands from the middle of its target: in world units, and in canvas units.
+constexpr float fieldDistance = 0.7f;
+constexpr float screenDistance = 150;
+constexpr float fieldScale = 0.75f;
+
+constexpr double betweenLooks = 0.1;  // seconds
+
+}  // namespace
+
+// --- The quest system knows it while it can be pointed at ---
+
+void IndicatorNew::Register() {
+  if (SceneLoader::NowScene() == SceneType::Intro) return;
+  if (!questSystemSO) questSystemSO = QuestSystemSO::Instance();
+  if (questSystemSO)
+    questSystemSO->Add(*this);
+  else
+    RegisterLater(waiting.Renew()).Forget();
+}
+
+Task<> IndicatorNew::RegisterLater(CancelSource cancel) {
+  while (!QuestSystemSO::Instance()) co_await Delay(betweenLooks, cancel);
+  Register();
+}
+
+void IndicatorNew::Mark(const std::string& name) {
+  if (name == indicatorName) return;
+  Release();
+  indicatorName = name;
+  Register();
+}
+
+void IndicatorNew::OnDisable() {
+  waiting.Cancel();
+  if (Scenes::IsQuitting()) return;
+  Release();
+  if (questSystemSO && !isDestroyRemove) questSystemSO->Remove(*this);
+}
+
+void IndicatorNew::OnDestroy() {
+  if (questSystemSO && isDestroyRemove && !Scenes::IsQuitting()) questSystemSO->Remove(*this);
+}
+
+// --- The arrow ---
+
+void IndicatorNew::SetIndi(RowPtr<DB_QuestIndicator> data) {
+  Place();
+  step = data->step();
+  show = true;
+  const Callback<void()> onSaid{this, &IndicatorNew::CreateInstantiate};
+  if (data->character().empty())
+    onSaid();
+  else if (questSystemSO->DialogueOpen(data->name(), onSaid))
+    questSystemSO->AddDialogue(data->name());
+}
+
+void IndicatorNew::Release() {
+  if (show && go) go->Destroy();
+  go = nullptr;
+  show = false;
+}
+
+bool IndicatorNew::IsAboveCamera() const {
+  const auto camera = Camera::Main();
+  return camera && Owner().Position().y > camera->View().Center().y;
+}
+
+void IndicatorNew::Place() {
+  isField = indicatorName == "WorldTree" || !Owner().GetPlacer();
+  const bool isAbove = isField ? IsAboveCamera() : Owner().Position().y > 0;
+  turn = !customAngle && angle == 0 && isAbove ? 180 : angle;
+  offset = interpolation;
+  if (customInterpolation) return;
+  const float side = isAbove ? -1.f : 1.f;
+  if (isField)
+    offset.y = side * fieldDistance;
+  else if (offset.y == 0)
+    offset.y = side * screenDistance;
+}
+
+SceneObject& IndicatorNew::Ground() const {
+  SceneObject* ground = &Owner();
+  if (isField) return *ground;
+  while (!PopupConnector::IsPopup(*ground) && ground->Parent() && !ground->Parent()->Find<Canvas>())
+    ground = ground->Parent();
+  return *ground;
+}
+
+void IndicatorNew::Follow() {
+  if (go->Parent() == &Owner())
+    go->SetLocalPosition(offset);
+  else
+    go->SetPosition(Owner().Transform() * offset);
+}
+
+void IndicatorNew::OnLateUpdate() {
+  if (go && go->Parent() != &Owner()) Follow();
+}
+
+void IndicatorNew::CreateInstantiate() {
+  // It may have been released while somebody spoke.
+  if (!show) return;
+  if (go) go->Destroy();
+  const Template& arrow = isField ? questSystemSO->indiTownPrefab : questSystemSO->indiUIPrefab;
+  go = &arrow.Make(&Ground());
+  Follow();
+  go->SetLocalRotation({0, 0, turn});
+  const float size = customScale ? scale : isField ? fieldScale : 1;
+  go->SetLocalScale({size, size, size});
+  if (isField && !SceneLoader::IsBattle()) GameManager::Instance().OnBuildingFocused(Owner());
+}
+
+}  // namespace Tandrel

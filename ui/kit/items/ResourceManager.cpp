@@ -1,7 +1,0 @@
-#include "ui/kit/items/ResourceManager.h"
-
-#include "characters/animation/CharacterSpineLoaderSO.h"
-
-Ref<CharacterSpineSO> ResourceManager::GetCharacter(std::string_view identifier) {
-  return CharacterSpineLoaderSO::GetSpine(identifier);
-}

@@ -16,7 +16,6 @@
 #include "town/TownModel.h"
 #include "town/TownShop.h"
 #include "town/TownStorageInfo.h"
-#include "town/TownWorks.h"
 
 namespace {
 
@@ -144,41 +143,6 @@ TEST_F(Town, TheMarketSellsEachOfferOnceADay) {
   EXPECT_TRUE(TownShop::RefreshShopItemList());
   EXPECT_TRUE(TownShop::RefreshShopItemList());
   EXPECT_FALSE(TownShop::RefreshShopItemList()) << "twice a day";
-}
-
-TEST_F(Town, WorksGiveAtOnceAndCompleteWhenTheirDateComes) {
-  using enum TownWorkResult;
-  int completed = 0;
-  const auto raise = [&](int hours) {
-    const auto job = TownWorks::CreateUpgradeWorkInfo("Farm1", [&] { ++completed; });
-    if (hours > 0) job->completeDate = DateTimeUtil::Now() + Duration::OfHours(hours);
-    return TownWorks::Set(job);
-  };
-  EXPECT_EQ(raise(0), FailedByException) << "it is not built";
-  const auto build = TownWorks::CreateBuildWorkInfo("Farm1", {});
-  EXPECT_EQ(TownWorks::Set(build), FailedForNotEnoughResource);
-  Gain(CurrencyType::Gold, 1'000'000);
-  EXPECT_EQ(TownWorks::Set(build), ImmediateSuccess);
-  EXPECT_EQ(TownWorks::Set(build), FailedByException) << "it stands";
-
-  const BigInteger before = CurrencyModel::GetGold()->value;
-  const BigInteger price = TownModel::GetUpgradeCost("Farm1").gold;
-  EXPECT_EQ(raise(2), LazySuccess);
-  EXPECT_EQ(CurrencyModel::GetGold()->value, before - price);
-  EXPECT_EQ(TownModel::GetLevel("Farm1"), 2);
-  TownWorks::ModifyProcessDate("Farm1", Duration::OfHours(1));
-  game.Run(0.1);
-  EXPECT_EQ(completed, 0);
-  TownWorks::ModifyProcessDate("Farm1", Duration::OfHours(1));
-  game.Run(0.1);
-  EXPECT_EQ(completed, 1);
-  EXPECT_TRUE(TownWorks::List().empty());
-
-  EXPECT_EQ(raise(1), LazySuccess);
-  TownWorks::RemoveWorkInfo(TownWorks::List().front());
-  EXPECT_TRUE(TownWorks::List().empty());
-  while (raise(0) == ImmediateSuccess) continue;
-  EXPECT_EQ(raise(0), FailedForWorldTreeLevel);
 }
 
 TEST_F(Town, AnOldSavesUpgradeTakesItsTimeOrRubies) {

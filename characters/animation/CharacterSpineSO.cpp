@@ -55,8 +55,8 @@ void CharacterSpineSO::Set() {
     if (found != animationList.end())
       action.spineAnimation = &*found;
     else
-      Log::Error(EnumName(modeType) +
-                 "의 애니메이션을 찾지 못했습니다. : " + action.spineAnimationName);
+      Log::Error(Name() + " has no animation \"" + action.spineAnimationName + "\" for " +
+                 action.name);
     dicActionOrder[action.name] = &action;
     const bool isIdle = action.spineAnimationName == "idle" || action.spineAnimationName == "Idle";
     if (isIdle && skeletonDataAsset && skeletonDataAsset->FindAnimation(action.spineAnimationName))
@@ -100,8 +100,7 @@ void CharacterSpineSO::CheckItem() {
     ActionOrder& action = actionOrderList[i];
     if (action.spineAnimationName.empty()) action.spineAnimationName = action.name;
     if (!Has(animationList, action.spineAnimationName))
-      Fault(Name() + "의 애니메이션을 " + action.name +
-                "을 위해 찾지 못했습니다. : " + action.spineAnimationName,
+      Fault("no animation \"" + action.spineAnimationName + "\" for " + action.name,
             "actionOrderList", i);
   }
   std::erase_if(actionOrderList, [&](const ActionOrder& action) {

@@ -86,7 +86,7 @@ void TownBasePopupPanel::OnClickLevelUpBtn() {
 std::string Popup_Farm::Description(const std::string& farm) const {
   const auto row = TownModel::GetFarmData(farm);
   const int level = TownModel::GetLevel(farm);
-  const TownCost cost = TownModel::GetUpgradeCost(farm);
+  const Price cost = TownModel::GetUpgradeCost(farm);
   const bool isGold = TownStorageInfo::GetProductSellType(row->production()) == "Gold";
   const BigInteger minute =
       isGold ? NumberDisplay::MultiplyWithDouble(TownStorageInfo::GetPrice(row->production()),
@@ -94,8 +94,8 @@ std::string Popup_Farm::Description(const std::string& farm) const {
              : 0;
   return Format("골드 생산량 : {0}/분\n", NumberDisplay::Divided(minute)) +
          Format("Lv.{0} -> Lv.{1}\n", level, level + 1) +
-         Format("레벨업 필요 재화 : 세계코인{0}, 골드{1}", NumberDisplay::Divided(cost.seed),
-                NumberDisplay::Divided(cost.gold));
+         Format("레벨업 필요 재화 : 세계코인{0}, 골드{1}", NumberDisplay::Divided(cost.Of("Seed")),
+                NumberDisplay::Divided(cost.Of("Gold")));
 }
 
 Popup_MarketInventoryItem& Popup_MarketInventoryItem::Set(
@@ -176,9 +176,9 @@ void UI_WorldTreeManageItem::Show() {
                                        TownModel::GetBuildingData(building)->worldTreeUnlockLevel())
                : "");
   buildOnBtn->Owner().SetActive(level < 1 && !isClosed);
-  buildPrice->SetPrice(CurrencyType::Gold, TownModel::GetBuildCost(building).gold);
+  buildPrice->SetPrice(TownModel::GetBuildCost(building));
   levelUp->Owner().SetActive(level > 0);
-  price->SetPrice(CurrencyType::Gold, TownModel::GetUpgradeCost(building, std::max(1, level)).gold);
+  price->SetPrice(TownModel::GetUpgradeCost(building, std::max(1, level)));
   marker->Mark(BuildingMarker(building, "upgrade"));
 }
 

@@ -123,7 +123,9 @@ RowPtr<DB_StageCombatEffect> Machine::GetSlotItem() {
       [&](const auto& row) { return row.combatEffectGroup() == group && !IsInSlot(row); });
   int64_t total = 0;
   for (const auto& row : rows) total += row->weight();
-  if (total > std::numeric_limits<int>::max()) return Log::Error("Random Error"), nullptr;
+  if (total > std::numeric_limits<int>::max())
+    return Log::Error("the weights of " + group + " add up to too much: " + std::to_string(total)),
+           nullptr;
   if (total <= 0) return nullptr;
   int64_t left = Random::Int(static_cast<int>(total));
   ++count;

@@ -6,7 +6,7 @@
 #include "engine/system/Numbers.h"
 
 void LogItem::AddCount(int64_t added) {
-  if (added < 0) Log::Error("이벤트의 횟수가 음수입니다." + std::to_string(added));
+  if (added < 0) Log::Error("an event was counted less than 0 times: " + std::to_string(added));
   count = WrapAdd(count, added);
   const int64_t now = Time::Device();
   lastEventDate =

@@ -19,6 +19,6 @@ void LogSystemSO::LogEvent(std::string_view eventName, int64_t count) {
 LogItem* LogSystemSO::Find(std::string_view eventName) {
   const auto found = dicLogs.find(eventName);
   if (found != dicLogs.end()) return &found->second;
-  Log::Error("로그없음");
+  Log::Error("no event \"" + std::string(eventName) + "\" is counted");
   return nullptr;
 }

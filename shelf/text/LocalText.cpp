@@ -12,8 +12,9 @@ COMPONENT(LocalTextInGame)
 
 void LocalText::OnStart() {
   const auto label = Owner().Find<Text>();
-  if (!label) return Log::Error("label is null");
-  if (args.size() > 3) return Log::Error("args is too long");
+  if (!label) return Log::Error("\"" + Owner().Name() + "\" has no label for " + identifier);
+  if (args.size() > 3)
+    return Log::Error(identifier + " takes 3 args at most, not " + std::to_string(args.size()));
   const auto text = StringUtil::FindString(identifier);
   if (!text) return;
   const auto at = [&](size_t index) { return index < args.size() ? args[index] : ""; };

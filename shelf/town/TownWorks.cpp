@@ -5,6 +5,7 @@
 
 #include "framework/time/DateTimeUtil.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/items/InventoryModel.h"
 #include "town/SlowTreeUpgrade.h"
 
 PerRun<std::vector<TownWorks::Work>> TownWorks::works;
@@ -24,10 +25,10 @@ TownWorkResult WhyNot(const TownWorkInfo& job) {
                                                             : FailedForMaxLevel;
   // The tree is at it already.
   if (job.objectId == "WorldTree" && SlowTreeUpgrade::IsOn()) return Failed;
-  return job.isPaid || TownModel::CanPay(job.costMap) ? NONE : FailedForNotEnoughResource;
+  return NONE;
 }
 
-TownWorks::Work MakeWork(const std::string& building, TownProcessType type, TownCost cost,
+TownWorks::Work MakeWork(const std::string& building, TownProcessType type, Price cost,
                          const char* why, Callback<void()> onComplete) {
   auto job = std::make_shared<TownWorkInfo>();
   job->objectId = building;
@@ -54,7 +55,8 @@ TownWorks::Work TownWorks::CreateUpgradeWorkInfo(const std::string& building,
 
 TownWorkResult TownWorks::Set(const Work& job) {
   if (const auto refusal = WhyNot(*job); refusal != TownWorkResult::NONE) return refusal;
-  if (!job->isPaid) TownModel::Pay(job->costMap, job->eventName);
+  if (!job->isPaid && !InventoryModel::PayCosts(job->costMap, job->eventName, false))
+    return TownWorkResult::FailedForNotEnoughResource;
   job->isPaid = true;
   if (job->townProcessType == TownProcessType::Build)
     TownModel::Construct(job->objectId);

@@ -25,7 +25,7 @@ ENUM(TownWorkResult, NONE = 0, ImmediateSuccess = 1, LazySuccess = 2, Failed = 3
 struct TownWorkInfo {
   std::string objectId;
   TownProcessType townProcessType = TownProcessType::NONE;
-  TownCost costMap;
+  Price costMap;
   // Nothing is charged.
   bool isPaid = false;
   // Until when the builders are at it; without a date they are done at once.

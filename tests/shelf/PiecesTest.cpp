@@ -92,7 +92,7 @@ TEST_F(Lists, TextsAreFilledAndTheirLinksCanBeTapped) {
     EXPECT_EQ(text.GetText(), one.shown) << one.attributes;
   }
 
-  EXPECT_TRUE(log.Has(LogLevel::Error, "args is too long"));
+  EXPECT_TRUE(log.Has(LogLevel::Error, "takes 3 args at most, not 4"));
 
   auto& links = Make<TMProHyperLink>(
       "<Text name='terms' size='60' width='600' text='See &lt;link=\"terms\"&gt;the "

@@ -86,7 +86,7 @@ TEST_F(EventCounters, CountAndTellWhatWasAdded) {
   for (const int64_t count : {3, 4, -2}) counters.LogEvent("kill", count);
   EXPECT_EQ(added, (std::vector<int64_t>{3, 4, -2}));
   EXPECT_EQ(counters.dicLogs.at("kill").count, 5);
-  EXPECT_EQ(log.Count(LogLevel::Error, "이벤트의 횟수가 음수입니다.-2"), 1);
+  EXPECT_EQ(log.Count(LogLevel::Error, "-2"), 1);
 
   counters.Unsubscribe("kill", listener);
   counters.LogEvent("kill", 1);
@@ -96,7 +96,7 @@ TEST_F(EventCounters, CountAndTellWhatWasAdded) {
 TEST_F(EventCounters, AnUnknownNameIsToldAndCountsNothing) {
   counters.LogEvent("kill", 3);
   counters.Unsubscribe("kill", nullptr);
-  EXPECT_EQ(log.Count(LogLevel::Error, "로그없음"), 2);
+  EXPECT_EQ(log.Count(LogLevel::Error, "no event \"kill\""), 2);
   EXPECT_TRUE(counters.dicLogs.empty());
 }
 

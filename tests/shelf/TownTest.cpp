@@ -28,7 +28,7 @@ TEST(TownWorks, GiveAtOnceAndCompleteWhenTheirDateComes) {
   EXPECT_EQ(TownWorks::Set(build), FailedByException) << "it stands";
 
   const BigInteger before = CurrencyModel::GetGold()->value;
-  const BigInteger price = TownModel::GetUpgradeCost("Farm1").gold;
+  const BigInteger price = TownModel::GetUpgradeCost("Farm1").Of("Gold");
   EXPECT_EQ(raise(2), LazySuccess);
   EXPECT_EQ(CurrencyModel::GetGold()->value, before - price);
   EXPECT_EQ(TownModel::GetLevel("Farm1"), 2);

@@ -7,6 +7,7 @@
 #include "game/save/records/UserInfoBuildingMarket.h"
 #include "game/save/records/UserInfoBuildingStorage.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "tables/layer/Tables.h"
 #include "tables/town/DB_FieldMarket.h"
 #include "tables/town/DB_FieldStorageLevel.h"
 #include "tables/town/DB_FieldWorldTree.h"
@@ -35,7 +36,7 @@ class Town : public testing::Test {
 TEST_F(Town, AFarmIsPaidOnceAndStandsAfterARestart) {
   EXPECT_EQ(TownModel::GetBuildingState("Farm1"), TownBuildingState::UnableToBuild);
   EXPECT_EQ(TownModel::GetBuildingState("Farm5"), TownBuildingState::LevelLessToBuild);
-  const BigInteger cost = TownModel::GetBuildCost("Farm1").gold;
+  const BigInteger cost = TownModel::GetBuildCost("Farm1").Of("Gold");
   Gain(CurrencyType::Gold, cost);
   const BigInteger before = CurrencyModel::GetGold()->value;
   EXPECT_TRUE(TownModel::FieldBuildingConstruction("Farm1"));
@@ -143,6 +144,20 @@ TEST_F(Town, TheMarketSellsEachOfferOnceADay) {
   EXPECT_TRUE(TownShop::RefreshShopItemList());
   EXPECT_TRUE(TownShop::RefreshShopItemList());
   EXPECT_FALSE(TownShop::RefreshShopItemList()) << "twice a day";
+}
+
+TEST_F(Town, TheMarketTakesAllOfAPrice) {
+  const TableRows<DB_FieldMarket> goods(
+      "name,reward,Cost\nBundle,Flask:60,\"WisdomStone:9000, Dice:3\"\n");
+  SavedGame::State().market = MakeRecord<UserInfoBuildingMarket>();
+  SavedGame::State().market->itemList = {"Bundle"};
+  Gain(CurrencyType::WisdomStone, 9000);
+  EXPECT_FALSE(TownShop::PurchaseShopItem("Bundle"));
+  Gain(CurrencyType::Dice, 3);
+  EXPECT_TRUE(TownShop::PurchaseShopItem("Bundle"));
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::WisdomStone), 0);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Dice), 0);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Flask), 60);
 }
 
 TEST_F(Town, AnOldSavesUpgradeTakesItsTimeOrRubies) {

@@ -113,7 +113,7 @@ TEST_F(BattleCamera, ShakesForTheLongestBlow) {
   game.Run(1);
   const LogCapture log;
   shake->PlayShake("CameraShakeForNothing");
-  EXPECT_TRUE(log.Has(LogLevel::Error, "그런값없음CameraShakeForNothing"));
+  EXPECT_TRUE(log.Has(LogLevel::Error, "no shake \"CameraShakeForNothing\""));
   shake->setting->SetShake(false);
   shake->PlayShake(1, 1);
   EXPECT_FALSE(isShaking());

@@ -29,6 +29,8 @@ bool TakesTickets(DungeonType type) {
 }  // namespace
 
 void UI_AdventureItem::OnCreate() {
+  if (limitType == E_Limitation::NONE)
+    limitType = EnumParse<E_Limitation>(DungeonModel::Get(type)->name()).value();
   picture->SetSprite(DungeonText::Picture(type));
   title->SetKey(DungeonModel::Get(type)->titleLocalizationKey());
   if (TakesTickets(type)) ticketIcon->SetSprite(DungeonText::TicketPicture(type));

@@ -148,12 +148,12 @@ int Listen(uint16_t port) {
 struct HttpServer::Running {
   Running(Service& service, uint16_t port) : service(service), places(MakePlaces()) {
     const int listener = Listen(port);
-    daemon = MHD_start_daemon(
-        MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME | MHD_USE_ERROR_LOG, 0, nullptr,
-        nullptr, &Handle, this, MHD_OPTION_LISTEN_SOCKET, listener, MHD_OPTION_THREAD_POOL_SIZE,
-        threads, MHD_OPTION_CONNECTION_LIMIT, static_cast<unsigned int>(places),
-        MHD_OPTION_NOTIFY_CONNECTION, &Greet, this, MHD_OPTION_NOTIFY_COMPLETED, &Forget, nullptr,
-        MHD_OPTION_END);
+    daemon =
+        MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, 0, nullptr,
+                         nullptr, &Handle, this, MHD_OPTION_LISTEN_SOCKET, listener,
+                         MHD_OPTION_THREAD_POOL_SIZE, threads, MHD_OPTION_CONNECTION_LIMIT,
+                         static_cast<unsigned int>(places), MHD_OPTION_NOTIFY_CONNECTION, &Greet,
+                         this, MHD_OPTION_NOTIFY_COMPLETED, &Forget, nullptr, MHD_OPTION_END);
     if (!daemon) throw std::runtime_error("the server's threads cannot start");
   }
   ~Running() {

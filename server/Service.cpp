@@ -38,7 +38,7 @@ constexpr Function functions[] = {
     // Ten parts.
     {"writeSave", For::Players, &WriteSave, 11 << 20},
     {"takeName", For::Players, &TakeName},
-    {"writeLogs", For::Players, &WriteLogs, 1 << 20},
+    {"writeLogs", For::Players, &WriteLogs, 256 << 10},
     {"fun_getUserMailBox", For::Players, &ListMails},
     {"fun_receiveMailBox", For::Players, &ClaimMail},
     {"fun_receiveAllMailBox", For::Players, &ClaimAllMails},

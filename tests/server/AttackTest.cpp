@@ -161,7 +161,10 @@ TEST(AttackedServer, HasPlacesLeftForPlayersAmongSlowConnections) {
       }
     });
     HttpLink link("http://127.0.0.1:" + std::to_string(server.port));
+    const auto start = std::chrono::steady_clock::now();
     EXPECT_EQ(link.Ask({"ping"}).outcome, Outcome::Done) << most;
+    // Where there is room for all, nobody has to leave first.
+    if (most > 4096) EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(4));
   }
   setrlimit(RLIMIT_NOFILE, &before);
 }

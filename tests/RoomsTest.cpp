@@ -15,12 +15,12 @@ namespace fs = std::filesystem;
 const std::vector<std::vector<std::string>> floors = {
     {"engine"}, {"framework"}, {"server"},
     {"tables"}, {"game"},      {"battle", "characters", "progression", "services"},
-    {"town"},   {"ui"},        {"startup"}};
+    {"town"},   {"ui"},        {"startup"},
+    {"shelf"}};
 
 // Still to be led the other way.
-const std::set<std::string> notYet = {
-    "battle/buffs/BattleSlotMachineBehaviour.cpp", "framework/util/DatabaseLoadingBenchmark.cpp",
-    "game/server/FirebaseFunctions.cpp", "game/server/FirebaseLogs.cpp"};
+const std::set<std::string> notYet = {"game/server/FirebaseFunctions.cpp",
+                                      "game/server/FirebaseLogs.cpp"};
 
 std::vector<std::string> IncludesOf(const fs::path& source) {
   constexpr std::string_view start = "#include \"";

@@ -89,7 +89,7 @@ PostgresStore::Lent PostgresStore::Lend(Clock::time_point end) {
 
 void PostgresStore::TakeBack(PostgresConnection* connection) {
   std::unique_ptr<PostgresConnection> back(connection);
-  std::lock_guard lock(mutex);
+  std::unique_lock lock(mutex);
   if (back->IsOpen()) {
     idle.push_back({std::move(back), Clock::now()});
   } else {
@@ -98,6 +98,7 @@ void PostgresStore::TakeBack(PostgresConnection* connection) {
     idle.clear();
     nextOpening = {};
   }
+  lock.unlock();
   changed.notify_one();
 }
 

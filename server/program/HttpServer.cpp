@@ -177,7 +177,8 @@ struct HttpServer::Running {
                            const char* method, const char*, const char* data, size_t* size,
                            void** state) {
     auto& server = *static_cast<Running*>(self);
-    const std::string_view function = std::string_view(url).substr(1);
+    std::string_view function = url;
+    if (function.starts_with('/')) function.remove_prefix(1);
     if (!*state) {
       *state = new Exchange(server.visitors, Service::LargestRequest(function));
       return MHD_YES;

@@ -169,6 +169,20 @@ TEST(AttackedServer, HasPlacesLeftForPlayersAmongSlowConnections) {
   setrlimit(RLIMIT_NOFILE, &before);
 }
 
+TEST(AttackedServer, OutlivesWhatIsNoRequest) {
+  Served served;
+  for (const char* words :
+       {"POST  HTTP/1.1\r\nHost: x\r\n\r\n", "OPTIONS * HTTP/1.1\r\nHost: x\r\n\r\n",
+        "GET / HTTP/1.1\r\nHost: x\r\n\r\n", "POST /ping HTTP/1.1\r\nContent-Length: -5\r\n\r\n{}",
+        "\x16\x03\x01\x02\r\n\r\n"}) {
+    RawConnection connection(served.server->Port());
+    connection.Say(words);
+    connection.Finish();
+    EXPECT_EQ(connection.Hear().find(" 200 "), std::string::npos) << words;
+    EXPECT_EQ(served.link.Ask({"ping"}).outcome, Outcome::Done) << words;
+  }
+}
+
 TEST(AttackedServer, SharesItsPortWithNoOther) {
   Served served;
   try {

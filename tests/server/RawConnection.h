@@ -23,6 +23,7 @@ class RawConnection {
   void Say(std::string_view words) {
     isOpen = isOpen && send(connection, words.data(), words.size(), MSG_NOSIGNAL) >= 0;
   }
+  void Finish() { shutdown(connection, SHUT_WR); }
   // All that comes until the server closes.
   std::string Hear() {
     std::string heard;

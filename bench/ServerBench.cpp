@@ -62,8 +62,8 @@ struct Running {
 };
 
 // Saves of 8 KB from as many devices as there are threads, each on the disk before its answer. At
-// least 1,500, 3,000 and 4,000 a second in a file, 500, 1,500 and 1,800 in PostgreSQL; of those in
-// a file, two thirds while 64 others try passwords.
+// least 1,500, 3,000 and 4,000 a second in a file, also while 64 others try passwords; 500, 1,500
+// and 1,800 in PostgreSQL.
 template <class Place>
 void SavingOnTheServer(benchmark::State& state) {
   static std::unique_ptr<Running<Place>> running;

@@ -307,6 +307,10 @@ bool UserInfoModel::RemoveNew(std::string_view identifier) {
   return std::erase(newItemList, identifier) > 0;
 }
 
+int64_t UserInfoModel::GetHighestStage() const {
+  return FindRecord(stages, mainStages)->highestStage;
+}
+
 RecordPtr<UserInfoLong> UserInfoModel::GetTraining(std::string_view identifier) {
   return FindOrAddRecord(trainings, identifier);
 }

@@ -87,6 +87,9 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   bool IsNew(std::string_view identifier) const;
   bool RemoveNew(std::string_view identifier);
 
+  // Of the main stages.
+  int64_t GetHighestStage() const;
+
   // A training that the player never did starts at level 0.
   RecordPtr<UserInfoLong> GetTraining(std::string_view identifier);
   int64_t GetTrainingLevel(std::string_view identifier);

@@ -1,23 +1,10 @@
-// The player's save, and what the service has to tell him at once.
-#include "engine/Engine.h"
-#include "engine/core/Answers.h"
+// The player's save.
 #include "engine/core/Log.h"
-#include "engine/core/Wait.h"
 #include "engine/system/Storage.h"
-#include "game/root/GameManager.h"
 #include "game/save/SaveFile.h"
-#include "game/save/UserInfoModel.h"
-#include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SaveSender.h"
 #include "server/ServiceLink.h"
-#include "ui/hud/NavigationConnector.h"
-
-namespace {
-
-constexpr double secondsBetweenLooks = 5;
-
-}  // namespace
 
 std::string FirebaseManager::NowServerName() const {
   return "db" + std::to_string(nowServerIdx == 0 ? maxServerCount : nowServerIdx);
@@ -25,7 +12,7 @@ std::string FirebaseManager::NowServerName() const {
 
 Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
   if (GetUserId().empty()) {
-    Log::Warning("아이디 없음");
+    Log::Warning("a save was asked for before anybody had signed in");
     co_return DatabaseFetchResult::Failed;
   }
   const JsonValue asked =
@@ -61,21 +48,21 @@ void FirebaseManager::SetMyDatabase(int serverIdx) {
   nowServerIdx = serverIdx;
   saves =
       std::make_unique<SaveSender>(*link, SaveSender::Writer{session.session, serverIdx, writer});
-  watching.Cancel();
-  watching.Renew();
-  WatchAccount().Forget();
+  Watch(*this);
 }
 
 void FirebaseManager::SaveUserInfo(const SaveStore::Parts& parts) {
-  if (!saves) return Log::Warning("저장안함.");
+  if (!saves)
+    return Log::Warning("a save was given before a game server was chosen: it is stored nowhere");
   saves->Send(parts);
 }
 
 void FirebaseManager::SaveUserData(const std::string& userStr, Callback<void()> onSuccess,
                                    Callback<void()> onFailed) {
-  if (!isAuthInited) return Log::Warning("오스 널");
+  if (!isAuthInited)
+    return Log::Warning("a whole save was given before the service had started: it is not stored");
   if (GetUserId().empty()) {
-    Log::Warning("유저 아이디없음.");
+    Log::Warning("a whole save was given before anybody had signed in: it is not stored");
     return onFailed();
   }
   JsonValue arguments =
@@ -94,7 +81,7 @@ void FirebaseManager::SaveUserData(const std::string& userStr, Callback<void()> 
 Task<> FirebaseManager::GetUserDatabase() {
   const int64_t before = writer;
   if (co_await GetUserDatabaseAsync(nowServerIdx) == DatabaseFetchResult::Failed)
-    Log::Warning("실패.");
+    Log::Warning("the save could not be read anew from " + NowServerName());
   // Another device had been the writer since.
   if (saves && writer != before) saves->Change({session.session, nowServerIdx, writer});
 }
@@ -109,42 +96,4 @@ bool FirebaseManager::IsSaved() const { return saves && saves->IsIdle() && !save
 
 void FirebaseManager::SetNicknameInServer(const std::string& nickname) {
   if (!GetUserId().empty()) Send("takeName", JsonValue::Object({{"userName", nickname}}));
-}
-
-// One small question for everything that cannot wait.
-Task<> FirebaseManager::WatchAccount() {
-  const CancelSource cancel = watching;
-  while (!end) {
-    const JsonValue asked = JsonValue::Object({{"writer", writer}});
-    const std::string asker = session.session;
-    ServerAnswer answer = co_await Ask("watch", asked);
-    if (cancel.IsCancelled()) co_return;
-    // What it says of the guest whom he has been until now is no news.
-    if (asker != session.session) answer = {};
-    if (answer.outcome == Outcome::SignedOut) EndGame(GameEnd::SignedOut);
-    if (answer.outcome == Outcome::Done) {
-      const JsonValue news = JsonValue::Parse(answer.text);
-      if (news["isOtherDevice"].ToBool()) EndGame(GameEnd::OtherDevice);
-      if (news["isBlocked"].ToBool()) EndGame(GameEnd::Blocked);
-      if (news["emergency"].ToBool()) EndGame(GameEnd::Emergency);
-      if (news["isMailAlarm"].ToBool() != isMailAlarm) {
-        isMailAlarm = !isMailAlarm;
-        NavigationConnector::Refresh();
-        onMailChanged(isMailAlarm);
-      }
-    }
-    hasLooked = true;
-    co_await DelayReal(secondsBetweenLooks, cancel);
-  }
-}
-
-void FirebaseManager::EndGame(GameEnd reason) {
-  if (end) return;
-  end = reason;
-  watching.Cancel();
-  const bool isLost = reason == GameEnd::OtherDevice || reason == GameEnd::SignedOut;
-  if (isLost && Tandrel::GameManager::Exists()) UserInfoModel::Instance().stopSave = true;
-  if (reason == GameEnd::OtherDevice && SceneLoader::NowScene() == SceneType::Intro)
-    return Engine::Quit();
-  Answers<GameEnds>::Ask({reason});
 }

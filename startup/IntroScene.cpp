@@ -244,6 +244,12 @@ Task<bool> IntroScene::NoLoginPlayerPrefs(CancelSource cancel) {
   goGpgsBtn->Owner().SetActive(!isApple && !(isKnown && server.isGuest));
   goAppleBtn->Owner().SetActive(isApple);
   agreeTerm->goCheck->SetActive(false);
+  if (server.isUnknown) {
+    const Completion<> isRead;
+    ShowAlert(StringUtil::GetString("login_unknown"), ButtonType::Green,
+              [isRead] { isRead.Set(true); });
+    co_await isRead.Wait(cancel);
+  }
   while (true) {
     chosen = {};
     ShowLogin(true);

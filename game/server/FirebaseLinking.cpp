@@ -7,7 +7,7 @@
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/GoogleSignInManager.h"
-#include "game/server/SaveSender.h"
+#include "game/server/UnsentSave.h"
 #include "server/ServerRequest.h"
 #include "ui/kit/toast/ToastMessageConnector.h"
 
@@ -48,10 +48,11 @@ Task<> FirebaseManager::GuestToGpgsLoginAsync(Callback<void(const std::string&)>
   }
   Preferences::SetInt("Login", 2);
   writer = result["writer"].ToInt64();
-  if (saves) saves->Change({session.session, nowServerIdx, writer});
+  ChangeWriter();
   UserInfoModel::Instance().userId->Set(GetUserId(), "AccountLinking");
   UserInfoModel::Instance().SaveAll();
   co_await TellOfLinking(guest);
+  UnsentSave(guest).Drop();
   onSuccess();
 }
 

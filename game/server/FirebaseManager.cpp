@@ -16,6 +16,7 @@
 #include "game/server/SaveSender.h"
 #include "game/server/ServerDate.h"
 #include "game/server/SystemManager.h"
+#include "game/server/UnsentSave.h"
 #include "server/HttpLink.h"
 #include "server/LocalLink.h"
 
@@ -74,15 +75,15 @@ Task<> FirebaseManager::InitFirebase(CancelSource cancel) {
 
 // Only the service can end a session: one that it cannot be asked about goes on.
 Task<> FirebaseManager::InitAuth() {
-  session = Session::Load(address);
-  isGuest = session.IsThere() && session.email.empty();
-  if (session.IsThere()) {
+  for (const Session& known : Session::Load(address)) {
+    SetSession(known);
     const ServerAnswer answer = co_await Ask("whoIs", JsonValue::Object());
-    if (answer.outcome == Outcome::SignedOut) {
-      // The title asks who he is: a guest who got an account elsewhere goes on with that.
-      Logout();
-    }
+    isUnknown = answer.outcome == Outcome::SignedOut;
+    if (!isUnknown) break;
+    SetSession({});
   }
+  // The title asks who he is: a guest who got an account elsewhere goes on with that.
+  if (isUnknown) Preferences::SetInt("Login", 0);
   isAuthInited = true;
 }
 
@@ -139,7 +140,8 @@ void FirebaseManager::Logout() {
   StopWatching();
   saves = nullptr;
   Preferences::SetInt("Login", 0);
-  Session::Forget(address);
+  session.Forget(address);
+  UnsentSave(GetUserId()).Drop();
   SetSession({});
 }
 

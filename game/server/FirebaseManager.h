@@ -56,6 +56,9 @@ class FirebaseManager : public Singleton<FirebaseManager>,
   const std::string& GetUserId() const { return session.userID; }
   const std::string& GetUserEmail() const { return session.email; }
   bool isGuest = false;
+  // Whether the service knows none of those who have signed in on this device. It may be the wrong
+  // one, or have lost its data: the next start asks it again.
+  bool isUnknown = false;
 
   static std::string GetUserCountryCode();
   static std::string GetOsString() { return "aos"; }
@@ -80,7 +83,8 @@ class FirebaseManager : public Singleton<FirebaseManager>,
   int nowServerIdx = 0;
   // "db1" or "db2".
   std::string NowServerName() const;
-  // The player's save as the game server had it, empty when it had none.
+  // The player's save as the game server had it, or as this device could not send it; empty when
+  // there was none.
   std::string userInfoStr;
   // Whether the copy of a save on this device may be played: the service knows neither a save of
   // the player's own nor whoever the copy belongs to.
@@ -101,7 +105,8 @@ class FirebaseManager : public Singleton<FirebaseManager>,
                     Callback<void()> onFailed);
   // Reads the save anew into userInfoStr.
   Task<> GetUserDatabase();
-  bool IsSaveFailing() const;
+  // Why the last could not be stored.
+  SaveFault GetSaveFault() const;
   // Whether all that was given is stored.
   bool IsSaved() const;
   void SetNicknameInServer(const std::string& nickname);
@@ -123,6 +128,9 @@ class FirebaseManager : public Singleton<FirebaseManager>,
 
   // None when the service cannot say.
   Task<std::optional<bool>> IsCopyUnknown();
+  Task<std::optional<bool>> ChooseSave(JsonValue here, JsonValue there);
+  // Whoever is signed in now saves from here on, beginning with all that he has.
+  void ChangeWriter();
 
   Task<> GuestToGpgsLoginAsync(Callback<void(const std::string&)> onFailed,
                                Callback<void()> onSuccess);
@@ -134,5 +142,7 @@ class FirebaseManager : public Singleton<FirebaseManager>,
   std::string address;
   Session session;
   int64_t writer = 0;
+  // Whether userInfoStr is newer than what the server has.
+  bool hasUnsent = false;
   JsonValue remoteConfig;
 };

@@ -1,10 +1,32 @@
 // The player's save.
+#include "engine/core/Answers.h"
 #include "engine/core/Log.h"
+#include "engine/core/Wait.h"
 #include "engine/system/Storage.h"
 #include "game/save/SaveFile.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SaveSender.h"
 #include "server/ServiceLink.h"
+
+namespace {
+
+SaveSender::Writer WriterOf(const FirebaseManager& client, const Session& session) {
+  SaveSender::Writer writer{session.session, client.nowServerIdx, client.GetWriter()};
+  if (!client.IsLocal()) writer.unsent.emplace(session.userID);
+  return writer;
+}
+
+SaveStore::Parts PartsOf(const std::string& save) {
+  SaveStore::Parts parts;
+  if (save.empty()) return parts;
+  const JsonValue document = JsonValue::Parse(save);
+  for (size_t i = 0; i < document.size(); ++i)
+    if (const auto part = EnumParse<SaveType>(document.Keys()[i]))
+      parts.emplace_back(*part, document[i].ToText());
+  return parts;
+}
+
+}  // namespace
 
 std::string FirebaseManager::NowServerName() const {
   return "db" + std::to_string(nowServerIdx == 0 ? maxServerCount : nowServerIdx);
@@ -15,12 +37,26 @@ Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
     Log::Warning("a save was asked for before anybody had signed in");
     co_return DatabaseFetchResult::Failed;
   }
+  // Once he plays, the sender looks after it.
+  UnsentSave::Content unsent;
+  if (!saves && !IsLocal()) unsent = UnsentSave(GetUserId()).Read();
+  // He stays the same writer unless somebody else has read the save since.
+  if (writer == 0) writer = unsent.writer;
   const JsonValue asked =
       JsonValue::Object({{"server", serverIdx}, {"device", deviceId()}, {"writer", writer}});
   const ServerAnswer answer = co_await Ask("readSave", asked);
   if (answer.outcome != Outcome::Done) co_return DatabaseFetchResult::Failed;
   const JsonValue found = JsonValue::Parse(answer.text);
   writer = found["writer"].ToInt64();
+  if (unsent.server == serverIdx) {
+    std::optional<bool> isChosen = true;
+    if (writer != unsent.writer && !found["save"].IsNull())
+      isChosen = co_await ChooseSave(unsent.parts, found["save"]);
+    if (!isChosen) co_return DatabaseFetchResult::Failed;
+    hasUnsent = *isChosen;
+    userInfoStr = (hasUnsent ? unsent.parts : found["save"]).ToText();
+    co_return DatabaseFetchResult::Success;
+  }
   if (found["save"].IsNull()) {
     const std::optional<bool> isUnknown = co_await IsCopyUnknown();
     // He would begin anew, and his copy would be written over.
@@ -31,6 +67,18 @@ Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
   canUseCopy = false;
   userInfoStr = found["save"].ToText();
   co_return DatabaseFetchResult::Success;
+}
+
+// Whether it is the one on this device; none when nobody can be asked.
+Task<std::optional<bool>> FirebaseManager::ChooseSave(JsonValue here, JsonValue there) {
+  const Completion<bool> isHere;
+  const Callback<void(bool)> choose([isHere](bool choice) { isHere.Set(choice); });
+  if (!Answers<SavesDiffer>::Ask({here, there, choose})) co_return std::nullopt;
+  const bool choice = co_await isHere.Wait();
+  const UnsentSave unsent(GetUserId());
+  unsent.Leave((choice ? there : here).ToText());
+  if (!choice) unsent.Drop();
+  co_return choice;
 }
 
 // The copy of somebody whom the service knows is his, and he may still come back for it.
@@ -46,9 +94,13 @@ Task<std::optional<bool>> FirebaseManager::IsCopyUnknown() {
 
 void FirebaseManager::SetMyDatabase(int serverIdx) {
   nowServerIdx = serverIdx;
-  saves =
-      std::make_unique<SaveSender>(*link, SaveSender::Writer{session.session, serverIdx, writer});
+  saves = std::make_unique<SaveSender>(*link, WriterOf(*this, session), PartsOf(userInfoStr),
+                                       !hasUnsent);
   Watch(*this);
+}
+
+void FirebaseManager::ChangeWriter() {
+  if (saves) saves->Change(WriterOf(*this, session));
 }
 
 void FirebaseManager::SaveUserInfo(const SaveStore::Parts& parts) {
@@ -83,14 +135,17 @@ Task<> FirebaseManager::GetUserDatabase() {
   if (co_await GetUserDatabaseAsync(nowServerIdx) == DatabaseFetchResult::Failed)
     Log::Warning("the save could not be read anew from " + NowServerName());
   // Another device had been the writer since.
-  if (saves && writer != before) saves->Change({session.session, nowServerIdx, writer});
+  if (writer != before) ChangeWriter();
 }
 
 std::vector<SaveType> FirebaseManager::TakeRefusedParts() {
   return saves ? saves->TakeRefused() : std::vector<SaveType>();
 }
 
-bool FirebaseManager::IsSaveFailing() const { return saves && saves->IsFailing(); }
+SaveFault FirebaseManager::GetSaveFault() const {
+  if (!saves || !saves->IsFailing()) return SaveFault::None;
+  return IsLocal() || !saves->IsKept() ? SaveFault::Device : SaveFault::Server;
+}
 
 bool FirebaseManager::IsSaved() const { return saves && saves->IsIdle() && !saves->IsFailing(); }
 

@@ -15,6 +15,14 @@ constexpr milliseconds patienceAtTheEnd(3000);
 
 }  // namespace
 
+SaveSender::SaveSender(ServiceLink& link, Writer writer, const SaveStore::Parts& whole,
+                       bool isStored)
+    : link(link), writer(std::move(writer)), whole(whole.begin(), whole.end()) {
+  if (isStored) return;
+  isBehind = true;
+  Send(whole);
+}
+
 SaveSender::~SaveSender() {
   if (!thread.joinable()) return;
   {
@@ -23,7 +31,9 @@ SaveSender::~SaveSender() {
     changed.notify_all();
     changed.wait_for(lock, patienceAtTheEnd, [&] { return waiting.empty() && !isSending; });
     if (!waiting.empty() || isSending) {
-      Log::Error("the last save did not reach the server");
+      Log::Error(writer.unsent && isKept
+                     ? "the server cannot be reached: the last save waits here for the next start"
+                     : "the last save did not reach the server");
       waiting.clear();
       hasGivenUp = true;
       // Only then: the last logs still take this road.
@@ -31,12 +41,19 @@ SaveSender::~SaveSender() {
     }
   }
   thread.join();
+  // What was given while it still waited for an answer.
+  std::unique_lock lock(mutex);
+  KeepUnsent(lock);
 }
 
 void SaveSender::Send(const SaveStore::Parts& parts) {
   std::lock_guard lock(mutex);
   if (end != Outcome::Done) return;
-  for (const auto& [part, text] : parts) waiting[part] = text;
+  for (const auto& [part, text] : parts) {
+    waiting[part] = whole[part] = text;
+    lacking.insert(part);
+  }
+  hasChanged = true;
   date = ServerDate::OfDevice();
   if (!thread.joinable()) thread = std::thread(&SaveSender::Work, this);
   changed.notify_all();
@@ -58,6 +75,11 @@ std::vector<SaveType> SaveSender::TakeRefused() {
 bool SaveSender::IsFailing() const {
   std::lock_guard lock(mutex);
   return isFailing || end != Outcome::Done;
+}
+
+bool SaveSender::IsKept() const {
+  std::lock_guard lock(mutex);
+  return isKept;
 }
 
 bool SaveSender::IsIdle() const {
@@ -93,6 +115,29 @@ std::string SaveSender::ArgumentsFor(const Texts& parts) const {
   return json.Take();
 }
 
+// Before the service is asked: nobody knows what ends the game until it answers.
+void SaveSender::KeepUnsent(std::unique_lock<std::mutex>& lock) {
+  if (!writer.unsent || !std::exchange(hasChanged, false)) return;
+  const UnsentSave unsent = *writer.unsent;
+  const std::string content = ArgumentsFor(whole);
+  lock.unlock();
+  const bool isWritten = unsent.Keep(content);
+  lock.lock();
+  isKept = isWritten;
+}
+
+void SaveSender::DropUnsent(Outcome outcome, const Texts& sent) {
+  if (outcome == Outcome::Done)
+    for (const auto& [part, text] : sent)
+      if (!waiting.contains(part)) lacking.erase(part);
+  // The last moments before another device took over are nothing that a player would choose.
+  const bool isOver =
+      outcome == Outcome::Done ? lacking.empty() : outcome == Outcome::OtherDevice && !isBehind;
+  if (!isOver) return;
+  isBehind = false;
+  if (writer.unsent) writer.unsent->Drop();
+}
+
 void SaveSender::Work() {
   std::unique_lock lock(mutex);
   while (true) {
@@ -101,6 +146,7 @@ void SaveSender::Work() {
     Texts parts = std::exchange(waiting, {});
     const ServerRequest request{"writeSave", ArgumentsFor(parts), writer.session, date};
     isSending = true;
+    KeepUnsent(lock);
     lock.unlock();
     const Outcome outcome = link.Ask(request).outcome;
     lock.lock();
@@ -111,6 +157,7 @@ void SaveSender::Work() {
       continue;
     }
     isFailing = outcome == Outcome::Unreachable || outcome == Outcome::Refused;
+    isBehind |= isFailing;
     // What has changed since then is newer; the rest waits again, and all of it goes together.
     if (outcome == Outcome::Unreachable && !hasGivenUp) waiting.merge(parts);
     if (outcome == Outcome::Refused) {
@@ -121,6 +168,7 @@ void SaveSender::Work() {
       end = outcome;
       waiting.clear();
     }
+    DropUnsent(outcome, parts);
     changed.notify_all();
     const bool wasEnding = isEnding;
     if (outcome == Outcome::Unreachable)

@@ -52,7 +52,12 @@ void AccountWatch::EndGame(GameEnd reason) {
   end = reason;
   StopWatching();
   const bool isLost = reason == GameEnd::OtherDevice || reason == GameEnd::SignedOut;
-  if (isLost && Tandrel::GameManager::Exists()) UserInfoModel::Instance().stopSave = true;
+  if (isLost && Tandrel::GameManager::Exists()) {
+    auto& player = UserInfoModel::Instance();
+    // For the day on which the service knows him again.
+    if (reason == GameEnd::SignedOut) player.SaveAll();
+    player.stopSave = true;
+  }
   if (reason == GameEnd::OtherDevice && SceneLoader::NowScene() == SceneType::Intro)
     return Engine::Quit();
   Answers<GameEnds>::Ask({reason});

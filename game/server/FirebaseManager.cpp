@@ -141,7 +141,7 @@ void FirebaseManager::Logout() {
   saves = nullptr;
   Preferences::SetInt("Login", 0);
   session.Forget(address);
-  UnsentSave(GetUserId()).Drop();
+  UnsentSave(GetUserId()).Erase();
   SetSession({});
 }
 

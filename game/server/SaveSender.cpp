@@ -48,12 +48,15 @@ SaveSender::~SaveSender() {
 
 void SaveSender::Send(const SaveStore::Parts& parts) {
   std::lock_guard lock(mutex);
-  if (end != Outcome::Done) return;
+  if (end == Outcome::OtherDevice) return;
   for (const auto& [part, text] : parts) {
-    waiting[part] = whole[part] = text;
+    whole[part] = text;
     lacking.insert(part);
   }
   hasChanged = true;
+  // A service that knows him no more may know him again later.
+  if (end == Outcome::SignedOut) return;
+  for (const auto& [part, text] : parts) waiting[part] = text;
   date = ServerDate::OfDevice();
   if (!thread.joinable()) thread = std::thread(&SaveSender::Work, this);
   changed.notify_all();
@@ -134,7 +137,7 @@ void SaveSender::DropUnsent(Outcome outcome, const Texts& sent) {
   const bool isOver =
       outcome == Outcome::Done ? lacking.empty() : outcome == Outcome::OtherDevice && !isBehind;
   if (!isOver) return;
-  isBehind = false;
+  isBehind = hasChanged = false;
   if (writer.unsent) writer.unsent->Drop();
 }
 

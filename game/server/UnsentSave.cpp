@@ -32,3 +32,9 @@ void UnsentSave::Drop() const {
 }
 
 void UnsentSave::Leave(std::string_view save) const { ReplaceFile(path + ".left", save); }
+
+void UnsentSave::Erase() const {
+  std::error_code error;
+  std::filesystem::remove(path + ".left", error);
+  Drop();
+}

@@ -34,6 +34,8 @@ class UnsentSave {
   void Drop() const;
   // What the player has not chosen lies beside it from now on, should he have tapped the wrong one.
   void Leave(std::string_view save) const;
+  // Nothing is left of either.
+  void Erase() const;
 
  private:
   std::string path;

@@ -56,6 +56,9 @@ void UI_SavedGame::Show(const JsonValue& save) {
   stage->SetText(Tandrel::StringUtil::GetString("Chapter") + " " +
                  StageModel::GetStageTitle(shown).second);
   gold->SetText(Tandrel::NumberDisplay::Divided(player.currency.gold.amount));
+  const auto& currencies = player.currency.currencies;
+  const auto owned = std::ranges::find(currencies, "Ruby", &SerializedLong::identifier);
+  rubies->SetText(Tandrel::NumberDisplay::Divided(owned == currencies.end() ? 0 : owned->value));
   date->SetText(ClockText(DateTimeUtil::ToDateTime(last)));
 }
 

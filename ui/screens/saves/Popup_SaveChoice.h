@@ -11,8 +11,9 @@ class UI_SavedGame : public Component {
  public:
   Ref<Text> stage;
   Ref<Text> gold;
+  Ref<Text> rubies;
   Ref<Text> date;
-  FIELDS(stage, gold, date)
+  FIELDS(stage, gold, rubies, date)
 
   void Show(const JsonValue& save);
 };

@@ -244,7 +244,8 @@ Task<bool> IntroScene::NoLoginPlayerPrefs(CancelSource cancel) {
   goGpgsBtn->Owner().SetActive(!isApple && !(isKnown && server.isGuest));
   goAppleBtn->Owner().SetActive(isApple);
   agreeTerm->goCheck->SetActive(false);
-  if (server.isUnknown) {
+  // Within the game, the copy of his save goes on.
+  if (server.isUnknown && !server.IsLocal()) {
     const Completion<> isRead;
     ShowAlert(StringUtil::GetString("login_unknown"), ButtonType::Green,
               [isRead] { isRead.Set(true); });

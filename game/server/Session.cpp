@@ -30,6 +30,12 @@ std::vector<Session> ListOf(const KnownSessions& known) {
   return sessions;
 }
 
+std::vector<Session> OthersThan(const std::string& userID, const std::string& server) {
+  auto sessions = Session::Load(server);
+  std::erase_if(sessions, [&](const Session& one) { return one.userID == userID; });
+  return sessions;
+}
+
 bool KeepList(const std::string& server, std::vector<Session> sessions) {
   auto servers = LoadAll();
   servers.Remove(server);
@@ -46,14 +52,12 @@ bool KeepList(const std::string& server, std::vector<Session> sessions) {
 std::vector<Session> Session::Load(const std::string& server) { return ListOf(LoadAll()[server]); }
 
 bool Session::Keep(const std::string& server) const {
-  auto sessions = Load(server);
+  auto sessions = OthersThan(userID, server);
   sessions.insert(sessions.begin(), *this);
   if (sessions.size() > mostSessions) sessions.pop_back();
   return KeepList(server, std::move(sessions));
 }
 
 void Session::Forget(const std::string& server) const {
-  auto sessions = Load(server);
-  std::erase_if(sessions, [&](const Session& one) { return one.userID == userID; });
-  KeepList(server, std::move(sessions));
+  KeepList(server, OthersThan(userID, server));
 }

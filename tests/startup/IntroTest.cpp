@@ -189,13 +189,15 @@ TEST_F(Intro, KeepsAGuestAGuestWhenTheDeviceForgetsHowHeSignedIn) {
 }
 
 TEST_F(Intro, AsksAGuestWhomTheServiceKnowsNoMoreWhoHeIs) {
+  SqliteStore store(StorageFolder() + "/served.db");
+  Service service(store);
+  const HttpServer server(service, 0);
+  const Environment joined("VELDAN_SERVER", "http://127.0.0.1:" + std::to_string(server.Port()));
   Start();
   Enter();
   ASSERT_TRUE(ComesToTheHub());
   End();
-  SqliteStore(File("server.db")).Run([](Database& database) {
-    database.Run("DELETE FROM sessions");
-  });
+  store.Run([](Database& database) { database.Run("DELETE FROM sessions"); });
   Start();
   EXPECT_EQ(Told(), Meaning("login_unknown"));
   driver->Tap("btnOk");

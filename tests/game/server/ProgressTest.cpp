@@ -211,12 +211,14 @@ TEST(Progress, OfAGuestOutlivesAServerThatDoesNotKnowHim) {
   OnlineGame game;
   PlayAs(game, "Pip");
   const std::string id = game.State().userId->Value();
-  // What he does while his server is away is his as well.
+  // In the middle of the game, too: what he does until it is noticed is his as well.
   server = nullptr;
-  PlayAs(game, "Pop");
+  server = std::make_unique<HttpServer>(wrongService, port);
+  game.State().userName->Set("Pop", "");
+  game.Run(6);
+  EXPECT_TRUE(FirebaseManager::Instance().end == GameEnd::SignedOut);
   game.End();
 
-  server = std::make_unique<HttpServer>(wrongService, port);
   for (const char* name : {"Wrong", "Wronger"}) {
     game.Start();
     EXPECT_NE(game.State().userId->Value(), id);

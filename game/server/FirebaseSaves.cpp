@@ -12,7 +12,7 @@ namespace {
 
 SaveSender::Writer WriterOf(const FirebaseManager& client, const Session& session) {
   SaveSender::Writer writer{session.session, client.nowServerIdx, client.GetWriter()};
-  if (!client.IsLocal()) writer.unsent.emplace(session.userID);
+  if (!client.IsLocal()) writer.unsent = std::make_unique<UnsentSave>(session.userID);
   return writer;
 }
 
@@ -75,7 +75,7 @@ Task<std::optional<bool>> FirebaseManager::ChooseSave(JsonValue here, JsonValue 
   const Callback<void(bool)> choose([isHere](bool choice) { isHere.Set(choice); });
   if (!Answers<SavesDiffer>::Ask({here, there, choose})) co_return std::nullopt;
   const bool choice = co_await isHere.Wait();
-  const UnsentSave unsent(GetUserId());
+  UnsentSave unsent(GetUserId());
   unsent.Leave((choice ? there : here).ToText());
   if (!choice) unsent.Drop();
   co_return choice;

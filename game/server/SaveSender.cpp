@@ -12,6 +12,8 @@ using std::chrono::milliseconds;
 constexpr milliseconds untilNextTry(2000);
 constexpr milliseconds untilNextTryAtTheEnd(100);
 constexpr milliseconds patienceAtTheEnd(3000);
+// For a server that has been away already, while all that it lacks lies on this device.
+constexpr milliseconds patienceForTheNextStart(500);
 
 }  // namespace
 
@@ -29,9 +31,11 @@ SaveSender::~SaveSender() {
     std::unique_lock lock(mutex);
     isEnding = true;
     changed.notify_all();
-    changed.wait_for(lock, patienceAtTheEnd, [&] { return waiting.empty() && !isSending; });
+    const bool canWait = writer.unsent && isFailing;
+    changed.wait_for(lock, canWait ? patienceForTheNextStart : patienceAtTheEnd,
+                     [&] { return waiting.empty() && !isSending; });
     if (!waiting.empty() || isSending) {
-      Log::Error(writer.unsent && isKept
+      Log::Error(writer.unsent && writer.unsent->IsKept()
                      ? "the server cannot be reached: the last save waits here for the next start"
                      : "the last save did not reach the server");
       waiting.clear();
@@ -41,9 +45,6 @@ SaveSender::~SaveSender() {
     }
   }
   thread.join();
-  // What was given while it still waited for an answer.
-  std::unique_lock lock(mutex);
-  KeepUnsent(lock);
 }
 
 void SaveSender::Send(const SaveStore::Parts& parts) {
@@ -53,7 +54,8 @@ void SaveSender::Send(const SaveStore::Parts& parts) {
     whole[part] = text;
     lacking.insert(part);
   }
-  hasChanged = true;
+  // Nobody knows what ends the game before the service has answered.
+  if (writer.unsent) writer.unsent->Keep(ArgumentsFor(whole));
   // A service that knows him no more may know him again later.
   if (end == Outcome::SignedOut) return;
   for (const auto& [part, text] : parts) waiting[part] = text;
@@ -82,7 +84,7 @@ bool SaveSender::IsFailing() const {
 
 bool SaveSender::IsKept() const {
   std::lock_guard lock(mutex);
-  return isKept;
+  return !writer.unsent || writer.unsent->IsKept();
 }
 
 bool SaveSender::IsIdle() const {
@@ -118,17 +120,6 @@ std::string SaveSender::ArgumentsFor(const Texts& parts) const {
   return json.Take();
 }
 
-// Before the service is asked: nobody knows what ends the game until it answers.
-void SaveSender::KeepUnsent(std::unique_lock<std::mutex>& lock) {
-  if (!writer.unsent || !std::exchange(hasChanged, false)) return;
-  const UnsentSave unsent = *writer.unsent;
-  const std::string content = ArgumentsFor(whole);
-  lock.unlock();
-  const bool isWritten = unsent.Keep(content);
-  lock.lock();
-  isKept = isWritten;
-}
-
 void SaveSender::DropUnsent(Outcome outcome, const Texts& sent) {
   if (outcome == Outcome::Done)
     for (const auto& [part, text] : sent)
@@ -137,7 +128,7 @@ void SaveSender::DropUnsent(Outcome outcome, const Texts& sent) {
   const bool isOver =
       outcome == Outcome::Done ? lacking.empty() : outcome == Outcome::OtherDevice && !isBehind;
   if (!isOver) return;
-  isBehind = hasChanged = false;
+  isBehind = false;
   if (writer.unsent) writer.unsent->Drop();
 }
 
@@ -149,7 +140,6 @@ void SaveSender::Work() {
     Texts parts = std::exchange(waiting, {});
     const ServerRequest request{"writeSave", ArgumentsFor(parts), writer.session, date};
     isSending = true;
-    KeepUnsent(lock);
     lock.unlock();
     const Outcome outcome = link.Ask(request).outcome;
     lock.lock();

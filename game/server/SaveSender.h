@@ -2,8 +2,8 @@
 
 #include <condition_variable>
 #include <map>
+#include <memory>
 #include <mutex>
-#include <optional>
 #include <set>
 #include <string>
 #include <thread>
@@ -25,7 +25,7 @@ class SaveSender {
     // Given out with the save: whoever reads it next ends this one.
     int64_t number = 0;
     // None for a service within the game: its saves lie on this device anyway.
-    std::optional<UnsentSave> unsent = {};
+    std::unique_ptr<UnsentSave> unsent = {};
   };
 
   // With all of the save as it is now. If the service has an older one, that is sent first.
@@ -55,7 +55,6 @@ class SaveSender {
   using Texts = std::map<SaveType, std::string>;
   void Work();
   std::string ArgumentsFor(const Texts& parts) const;
-  void KeepUnsent(std::unique_lock<std::mutex>& lock);
   void DropUnsent(Outcome outcome, const Texts& sent);
 
   ServiceLink& link;
@@ -70,8 +69,6 @@ class SaveSender {
   Date date;
   // Longer than one question takes.
   bool isBehind = false;
-  bool isKept = true;
-  bool hasChanged = false;
   bool isSending = false;
   bool isFailing = false;
   bool isEnding = false;

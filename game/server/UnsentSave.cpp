@@ -10,6 +10,16 @@
 UnsentSave::UnsentSave(const std::string& userID)
     : path(StorageFolder() + "/unsent_" + DigestOf(userID) + ".json") {}
 
+UnsentSave::~UnsentSave() {
+  if (!worker.joinable()) return;
+  {
+    std::lock_guard lock(mutex);
+    isEnding = true;
+  }
+  changed.notify_one();
+  worker.join();
+}
+
 UnsentSave::Content UnsentSave::Read() const {
   Content content;
   const auto text = ReadFile(path);
@@ -19,22 +29,37 @@ UnsentSave::Content UnsentSave::Read() const {
   } catch (const JsonError& error) {
     Log::Error("cannot read " + path + ": " + error.what());
     Leave(*text);
-    Drop();
   }
   return content;
 }
 
-bool UnsentSave::Keep(std::string_view content) const { return ReplaceFile(path, content); }
-
-void UnsentSave::Drop() const {
-  std::error_code error;
-  std::filesystem::remove(path, error);
-}
-
 void UnsentSave::Leave(std::string_view save) const { ReplaceFile(path + ".left", save); }
 
-void UnsentSave::Erase() const {
+void UnsentSave::Erase() {
   std::error_code error;
   std::filesystem::remove(path + ".left", error);
   Drop();
+}
+
+void UnsentSave::Want(std::string content) {
+  std::lock_guard lock(mutex);
+  wanted = std::move(content);
+  if (!worker.joinable()) worker = std::thread(&UnsentSave::Work, this);
+  changed.notify_one();
+}
+
+void UnsentSave::Work() {
+  std::unique_lock lock(mutex);
+  while (true) {
+    changed.wait(lock, [&] { return isEnding || wanted; });
+    if (!wanted) return;
+    const std::string content = *std::exchange(wanted, std::nullopt);
+    lock.unlock();
+    std::error_code error;
+    if (content.empty())
+      std::filesystem::remove(path, error);
+    else
+      isKept = ReplaceFile(path, content);
+    lock.lock();
+  }
 }

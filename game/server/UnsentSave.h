@@ -1,7 +1,13 @@
 #pragma once
 
+#include <atomic>
+#include <condition_variable>
+#include <mutex>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <thread>
+#include <utility>
 
 #include "engine/core/Callback.h"
 #include "engine/core/Fields.h"
@@ -20,6 +26,9 @@ struct SavesDiffer {
 class UnsentSave {
  public:
   explicit UnsentSave(const std::string& userID);
+  // Finishes what it was told.
+  ~UnsentSave();
+  UnsentSave(const UnsentSave&) = delete;
 
   // As it was to be written: where to, by which writer, and all parts.
   struct Content {
@@ -30,13 +39,26 @@ class UnsentSave {
   };
   // Server 0 when there is nothing.
   Content Read() const;
-  bool Keep(std::string_view content) const;
-  void Drop() const;
+  // Both return at once and work behind the game: what it was told last counts.
+  void Keep(std::string content) { Want(std::move(content)); }
+  void Drop() { Want({}); }
+  // Whether it could be written.
+  bool IsKept() const { return isKept; }
   // What the player has not chosen lies beside it from now on, should he have tapped the wrong one.
   void Leave(std::string_view save) const;
   // Nothing is left of either.
-  void Erase() const;
+  void Erase();
 
  private:
-  std::string path;
+  void Want(std::string content);
+  void Work();
+
+  const std::string path;
+  std::mutex mutex;
+  std::condition_variable changed;
+  // What the file shall hold from now on; empty when there shall be none.
+  std::optional<std::string> wanted;
+  bool isEnding = false;
+  std::atomic<bool> isKept = true;
+  std::thread worker;
 };

@@ -7,11 +7,11 @@
 #include "engine/ui/Canvas.h"
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/root/GameManager.h"
 #include "services/events/GameEventModel.h"
 #include "services/events/GameEventSystem.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 namespace {
 

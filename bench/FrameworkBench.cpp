@@ -2,8 +2,8 @@
 
 #include "engine/Engine.h"
 #include "framework/stats/StatusInfo.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/text/NumberDisplay.h"
 #include "tables/common/DB_DataStatus.h"
 
 namespace {

@@ -5,10 +5,10 @@
 #include "engine/content/Assets.h"
 #include "engine/content/Template.h"
 #include "engine/ui/Canvas.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/SkillBuffConnector.h"
+#include "game/fronts/SkillPanelConnector.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/SkillBuffConnector.h"
-#include "ui/hud/SkillPanelConnector.h"
-#include "ui/hud/menu/BottomConnector.h"
 
 namespace {
 

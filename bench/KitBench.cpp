@@ -8,10 +8,10 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollList.h"
+#include "game/fronts/PopupConnector.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

@@ -4,13 +4,13 @@
 #include "engine/content/Template.h"
 #include "engine/ui/Canvas.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/UserInfoModel.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/menu/BottomConnector.h"
 #include "ui/hud/menu/BottomMenu.h"
 #include "ui/kit/events/BottomEventData.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Reward.h"
 
 namespace {

@@ -2,10 +2,10 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Scenes.h"
+#include "game/fronts/PopupConnector.h"
 #include "tests/play/Everything.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

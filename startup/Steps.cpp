@@ -9,12 +9,12 @@
 #include "engine/content/Template.h"
 #include "engine/core/TextValue.h"
 #include "engine/driver/Step.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "services/events/GameEventSystem.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 
 namespace {

@@ -4,8 +4,6 @@
 #include <cmath>
 
 #include "engine/core/Log.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
@@ -18,6 +16,8 @@
 #include "game/save/records/UserInfoBuildingStorage.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldCommon.h"
 #include "tables/town/DB_FieldFarm.h"

@@ -4,13 +4,13 @@
 #include <cmath>
 
 #include "engine/core/Time.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingFarm.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "tables/items/DB_InventoryProduce.h"
 #include "tables/town/DB_FieldFarm.h"
 #include "tables/town/DB_FieldStorageLevel.h"

@@ -8,18 +8,18 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Random.h"
-#include "framework/text/NumberDisplay.h"
+#include "game/fronts/BattleBuffConnector.h"
+#include "game/fronts/BattleBuffPanel.h"
+#include "game/fronts/SkillBuffConnector.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/treasures/TreasureModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/common/AttributeType.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCombatEffectRankUp.h"
 #include "tables/stages/DB_StageCombatEffectTarget.h"
-#include "ui/hud/BattleBuffConnector.h"
-#include "ui/hud/SkillBuffConnector.h"
-#include "ui/hud/buffs/BattleBuff.h"
 
 COMPONENT(BattleBuffBehaviour)
 

@@ -6,11 +6,11 @@
 #include <utility>
 #include <vector>
 
-#include "battle/buffs/BattleBuffEvent.h"
 #include "battle/buffs/HeldBuff.h"
 #include "engine/core/Component.h"
+#include "game/fronts/BattleBuffEvent.h"
 
-class BattleBuff;
+class BattleBuffPanel;
 class NormalStage;
 
 // The buffs that the player picks while he fights. Falling foes fill a gauge, and each time it is
@@ -23,7 +23,7 @@ class BattleBuffBehaviour : public Component {
   using Offers = std::vector<std::pair<int, Effect>>;
 
   // The one on the screen when not set.
-  Ref<BattleBuff> buffPanel;
+  Ref<BattleBuffPanel> buffPanel;
   FIELDS(buffPanel)
 
   // How many he has taken in this stage.

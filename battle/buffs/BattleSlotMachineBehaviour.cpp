@@ -13,12 +13,12 @@
 #include "framework/time/DateTimeUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/cheats/CheatSO.h"
+#include "game/fronts/SkillBuffConnector.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCommon.h"
 #include "ui/hud/RouletteConnector.h"
-#include "ui/hud/SkillBuffConnector.h"
 
 COMPONENT(BattleSlotMachineBehaviour)
 DATA_ASSET(BattleSlotMachineSO)

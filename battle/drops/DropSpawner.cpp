@@ -14,8 +14,8 @@
 #include "engine/core/Wait.h"
 #include "engine/field/Camera.h"
 #include "engine/system/Random.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/root/GameManager.h"
+#include "tables/common/SpriteResourceModel.h"
 
 COMPONENT(DropSpawner)
 

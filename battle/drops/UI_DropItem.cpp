@@ -10,10 +10,10 @@
 #include "engine/system/Format.h"
 #include "engine/system/Random.h"
 #include "engine/ui/Image.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "game/fronts/DropGoal.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameConfig.h"
-#include "ui/kit/currency/UICurrency.h"
+#include "tables/common/SpriteResourceModel.h"
 
 COMPONENT(UI_DropItem)
 
@@ -33,7 +33,7 @@ void UI_DropItem::Set(const std::shared_ptr<DropActionInfo>& info, Vec2 goalPosi
   const std::string icon = InventoryModel::GetIcon(info->dropItemName);
   img->SetSprite(icon.empty() ? Sprites::Get("Icon_Chest") : SpriteResourceModel::GetSprite(icon));
 
-  if (info->goalTransform) counter = info->goalTransform->Find<Tandrel::UICurrency>();
+  if (info->goalTransform) counter = info->goalTransform->Find<DropGoal>();
   if (info->goalTransform && !counter) board = info->goalTransform->Find<Animator>();
   if (board && !board->data->HasTrigger("show")) board = nullptr;
   if (counter)

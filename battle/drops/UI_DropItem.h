@@ -7,11 +7,8 @@
 
 class Animator;
 class DropActionInfo;
+class DropGoal;
 class Image;
-
-namespace Tandrel {
-class UICurrency;
-}
 
 // An icon on its way to where the player sees what he has gained, which pulses when it is there.
 class UI_DropItem : public EffectBase {
@@ -29,6 +26,6 @@ class UI_DropItem : public EffectBase {
 
  private:
   // One of the two, or neither.
-  Ref<Tandrel::UICurrency> counter;
+  Ref<DropGoal> counter;
   Ref<Animator> board;
 };

@@ -1,11 +1,11 @@
 #include "battle/effects/HpEffect.h"
 
+#include "battle/effects/TmpDamageSO.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"
 #include "engine/draw/Renderer.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
-#include "ui/kit/text/TmpDamageSO.h"
 
 COMPONENT(HpEffect)
 

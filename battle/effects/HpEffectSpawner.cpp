@@ -4,13 +4,13 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "battle/effects/TmpDamageSO.h"
 #include "battle/hits/ActionInfo.h"
 #include "battle/pools/PoolSO.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"
-#include "framework/text/NumberDisplay.h"
 #include "game/settings/GameSetting.h"
-#include "ui/kit/text/TmpDamageSO.h"
+#include "game/text/NumberDisplay.h"
 
 COMPONENT(HpEffectSpawner)
 

@@ -30,12 +30,12 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/system/Random.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/cheats/CheatSO.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
+#include "tables/common/SpriteResourceModel.h"
 
 COMPONENT(EnemyBehaviour)
 

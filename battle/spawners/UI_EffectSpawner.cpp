@@ -10,9 +10,9 @@
 #include "engine/field/Camera.h"
 #include "engine/system/Random.h"
 #include "engine/ui/Canvas.h"
+#include "game/fronts/DropGoal.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
-#include "ui/kit/currency/UICurrency.h"
 
 COMPONENT(UI_EffectSpawner)
 
@@ -38,8 +38,8 @@ Vec2 PixelsOf(const SceneObject& object) {
 Ref<SceneObject> UI_EffectSpawner::GetGoalTransformByName(const std::string& dropItemName) const {
   // In a dungeon, to what it brings: nothing of that is the player's before he has won.
   if (const auto loot = Scenes::Find("Loot"); loot && loot->IsActive()) return loot;
-  for (const auto& counter : Scenes::FindAllActive<Tandrel::UICurrency>())
-    if (EnumName(counter->type) == dropItemName) return &counter->Owner();
+  for (const auto& counter : Scenes::FindAllActive<DropGoal>())
+    if (counter->Counts(dropItemName)) return &counter->Owner();
   return Scenes::Find(GameManager::isBattleScene() ? "QuitBtn" : "MenuPanel");
 }
 

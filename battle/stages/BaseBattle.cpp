@@ -28,12 +28,12 @@
 #include "engine/ui/Image.h"
 #include "framework/state/FiniteStateMachine.h"
 #include "framework/time/DateTimeUtil.h"
+#include "game/fronts/ShortcutModel.h"
+#include "game/fronts/StagePanelConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "progression/hero/TierModel.h"
-#include "ui/hud/StagePanelConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 using Tandrel::GameManager;
 

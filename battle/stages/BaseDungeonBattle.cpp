@@ -7,10 +7,10 @@
 #include "battle/stages/StageModel.h"
 #include "battle/stages/StageSO.h"
 #include "framework/sound/SoundManager.h"
+#include "game/fronts/DisplayBoardPanelConnector.h"
+#include "game/fronts/DungeonStrip.h"
 #include "game/root/GameManager.h"
 #include "tables/dungeons/DB_DungeonType.h"
-#include "ui/hud/DisplayBoardPanelConnector.h"
-#include "ui/hud/battle/Page_DungeonBase.h"
 
 // --- Setting up ---
 

@@ -4,7 +4,7 @@
 
 #include "battle/stages/BaseBattle.h"
 
-class Page_DungeonBase;
+class DungeonStrip;
 
 // What the dungeons and the world boss have in common: each kind is staged in its own way, and a
 // board at the foot tells what it is about and lets the player leave.
@@ -12,7 +12,7 @@ class BaseDungeonBattle : public BaseBattle {
  public:
   // For each kind its own.
   std::vector<Ref<::StageSO>> stageSOList;
-  Ref<Page_DungeonBase> dungeonPage;
+  Ref<DungeonStrip> dungeonPage;
   FIELDS_OF(BaseBattle, stageSOList, dungeonPage)
 
  protected:

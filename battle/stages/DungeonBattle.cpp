@@ -16,8 +16,8 @@
 #include "characters/hero/McBehaviour.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Wait.h"
+#include "game/fronts/DungeonStrip.h"
 #include "game/root/GameManager.h"
-#include "ui/hud/battle/Page_DungeonBase.h"
 
 COMPONENT(DungeonBattle)
 

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "framework/saved/RecordPtr.h"
-#include "game/items/CurrencyType.h"
 #include "tables/dungeons/DungeonType.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DungeonType;

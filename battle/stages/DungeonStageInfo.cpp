@@ -1,7 +1,7 @@
 #include "battle/stages/DungeonStageInfo.h"
 
-#include "framework/text/StringUtil.h"
 #include "game/root/GameConfig.h"
+#include "game/text/StringUtil.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/dungeons/DB_DungeonView.h"
 

@@ -19,9 +19,12 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Wait.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/util/RandomUtil.h"
 #include "game/cheats/CheatSO.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/DisplayBoardPanelConnector.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/items/RandomUtil.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/settings/GameSetting.h"
@@ -29,9 +32,6 @@
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageChapter.h"
 #include "tables/stages/DB_StageEnemy.h"
-#include "ui/hud/DisplayBoardPanelConnector.h"
-#include "ui/hud/NavigationConnector.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(NormalStage)
 

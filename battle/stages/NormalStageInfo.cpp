@@ -2,10 +2,10 @@
 
 #include "battle/stages/EnemyInfo.h"
 #include "engine/core/Log.h"
-#include "framework/text/StringUtil.h"
 #include "game/cheats/CheatSO.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
+#include "game/text/StringUtil.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCommon.h"
 #include "tables/stages/DB_StageEnemy.h"

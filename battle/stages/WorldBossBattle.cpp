@@ -17,7 +17,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
 #include "framework/time/DateTimeUtil.h"
-#include "ui/hud/battle/Page_DungeonBase.h"
+#include "game/fronts/DungeonStrip.h"
 
 COMPONENT(WorldBossBattle)
 

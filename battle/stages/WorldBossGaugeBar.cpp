@@ -7,7 +7,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/NumberDisplay.h"
+#include "game/text/NumberDisplay.h"
 
 COMPONENT(WorldBossGaugeBar)
 

@@ -9,6 +9,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
 #include "engine/system/Preferences.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/SkillPanelConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
@@ -16,8 +18,6 @@
 #include "progression/skills/SkillModel.h"
 #include "tables/skills/DB_SkillCommon.h"
 #include "tables/skills/DB_SkillModeChange.h"
-#include "ui/hud/SkillPanelConnector.h"
-#include "ui/hud/menu/BottomConnector.h"
 
 DATA_ASSET(McSkillModel)
 

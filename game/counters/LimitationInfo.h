@@ -6,7 +6,7 @@
 #include "engine/core/Enum.h"
 #include "engine/core/Event.h"
 #include "engine/core/Ref.h"
-#include "game/counters/E_Limitation.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DataContentOpen;

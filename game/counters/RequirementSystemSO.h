@@ -12,8 +12,8 @@
 #include "engine/core/IndexedMap.h"
 #include "framework/base/SingletonScriptableObject.h"
 #include "framework/saved/RecordPtr.h"
-#include "game/counters/E_Limitation.h"
 #include "game/counters/E_Requirement.h"
+#include "tables/common/E_Limitation.h"
 
 class Component;
 class LimitationInfo;

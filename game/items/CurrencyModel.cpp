@@ -5,13 +5,13 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "framework/saved/UserInfoBigInteger.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
+#include "game/text/StringUtil.h"
 #include "tables/items/DB_InventoryCurrency.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 const IndexedMap<RecordPtr<UserInfoLong>>& CurrencyModel::CurrencyMap() {
   return InventorySystemSO::Instance()->currencyMap;

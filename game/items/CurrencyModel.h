@@ -8,7 +8,7 @@
 #include "engine/system/BigInteger.h"
 #include "framework/saved/RecordPtr.h"
 #include "framework/saved/UserInfoLong.h"
-#include "game/items/CurrencyType.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_InventoryCurrency;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "tables/common/DB_DataGradeInfo.h"
 
 GradeModel::Grade::Grade(int number)

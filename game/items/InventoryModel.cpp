@@ -4,7 +4,6 @@
 
 #include "engine/core/Log.h"
 #include "framework/saved/UserInfoBigInteger.h"
-#include "framework/text/StringUtil.h"
 #include "framework/util/SystemUtil.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
@@ -14,6 +13,7 @@
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
+#include "game/text/StringUtil.h"
 #include "tables/equipment/DB_EquipmentArmor.h"
 #include "tables/equipment/DB_EquipmentNecklace.h"
 #include "tables/equipment/DB_EquipmentRing.h"

@@ -11,10 +11,10 @@
 #include "engine/system/BigInteger.h"
 #include "framework/saved/RecordPtr.h"
 #include "framework/saved/UserInfoLong.h"
-#include "game/items/CurrencyType.h"
 #include "game/items/EquippedType.h"
 #include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/common/InventoryType.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_EquipmentArmor;

@@ -3,13 +3,13 @@
 #include "engine/core/Wait.h"
 #include "engine/system/Preferences.h"
 #include "framework/saved/UserInfoString.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/GoogleSignInManager.h"
 #include "game/server/UnsentSave.h"
+#include "game/text/StringUtil.h"
 #include "server/ServerRequest.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
 

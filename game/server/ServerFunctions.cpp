@@ -4,7 +4,6 @@
 #include "engine/core/Wait.h"
 #include "engine/system/Json.h"
 #include "framework/saved/UserInfoString.h"
-#include "framework/text/NumberDisplay.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
@@ -12,6 +11,7 @@
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "server/ServerRequest.h"
 
 namespace {

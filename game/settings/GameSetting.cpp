@@ -14,15 +14,15 @@
 #include "engine/text/Utf8.h"
 #include "framework/saved/UserInfoInt.h"
 #include "framework/saved/UserInfoString.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameConfig.h"
 #include "game/save/UserInfoModel.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
+#include "game/text/StringUtil.h"
 #include "tables/common/DB_DataCommon.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 DATA_ASSET(GameSetting)
 

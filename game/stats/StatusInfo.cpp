@@ -2,9 +2,9 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "tables/common/DB_DataStatus.h"
 
 DATA_ASSET(Tandrel::StatusInfo)

@@ -4,8 +4,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/system/Numbers.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
@@ -16,6 +14,8 @@
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/skills/SkillText.h"
 #include "tables/allies/DB_Colleague.h"

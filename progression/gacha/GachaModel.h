@@ -8,10 +8,10 @@
 #include "engine/core/Callback.h"
 #include "engine/core/Enum.h"
 #include "framework/saved/RecordPtr.h"
-#include "game/items/CurrencyType.h"
 #include "progression/gacha/GachaAds.h"
 #include "progression/gacha/GachaPools.h"
 #include "tables/gacha/GachaType.h"
+#include "tables/items/CurrencyType.h"
 
 class UserInfoGacha;
 

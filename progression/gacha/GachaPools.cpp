@@ -1,6 +1,6 @@
 #include "progression/gacha/GachaPools.h"
 
-#include "framework/util/RandomUtil.h"
+#include "game/items/RandomUtil.h"
 #include "progression/gacha/GachaModel.h"
 #include "tables/gacha/DB_GachaAccessory.h"
 #include "tables/gacha/DB_GachaData.h"

@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
-#include "game/items/CurrencyType.h"
 #include "tables/gacha/GachaType.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_GachaAccessory;

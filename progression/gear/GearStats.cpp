@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/gear/StatText.h"
 #include "tables/equipment/DB_EquipStatusView.h"

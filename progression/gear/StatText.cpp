@@ -1,8 +1,8 @@
 #include "progression/gear/StatText.h"
 
 #include "engine/system/Format.h"
-#include "framework/text/NumberDisplay.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
 
 std::string StatAmount(std::string_view status, double value) {
   return Tandrel::NumberDisplay::GetString(value, StatusConnector::GetStatusDisplayType(status));

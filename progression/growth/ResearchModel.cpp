@@ -6,9 +6,9 @@
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 #include "engine/system/Numbers.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
@@ -17,10 +17,10 @@
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/StringUtil.h"
 #include "services/quests/QuestModel.h"
 #include "tables/growth/DB_Research.h"
 #include "tables/growth/DB_ResearchCommon.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
 

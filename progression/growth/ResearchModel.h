@@ -8,8 +8,8 @@
 
 #include "framework/saved/RecordPtr.h"
 #include "framework/time/Date.h"
-#include "game/items/CurrencyType.h"
 #include "game/save/records/UserInfoResearch.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DataStatus;

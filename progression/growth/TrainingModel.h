@@ -9,8 +9,8 @@
 #include "framework/saved/IUserInfoData.h"
 #include "framework/saved/RecordPtr.h"
 #include "framework/text/E_DisplayType.h"
-#include "game/items/CurrencyType.h"
 #include "tables/growth/TrainingType.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_FieldTrainning;

@@ -4,11 +4,11 @@
 #include <cmath>
 
 #include "engine/system/Numbers.h"
-#include "framework/text/NumberDisplay.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/skills/SkillModel.h"

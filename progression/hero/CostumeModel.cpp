@@ -2,19 +2,19 @@
 
 #include <algorithm>
 
+#include "characters/animation/ResourceManager.h"
 #include "characters/hero/McBehaviour.h"
-#include "framework/text/StringUtil.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "game/fronts/NavigationConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/NewMarks.h"
 #include "game/items/ProfileModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/hero/DB_UserCostume.h"
-#include "ui/hud/NavigationConnector.h"
-#include "ui/kit/items/ResourceManager.h"
 
 namespace {
 

@@ -4,11 +4,11 @@
 
 #include "engine/core/Log.h"
 #include "framework/saved/UserInfoLong.h"
-#include "framework/text/StringUtil.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/StringUtil.h"
 #include "progression/hero/CostumeModel.h"
 #include "tables/common/DB_DataStatus.h"
 #include "tables/hero/DB_UserTier.h"

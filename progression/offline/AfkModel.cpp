@@ -10,6 +10,7 @@
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/NavigationConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoAfk.h"
@@ -20,7 +21,6 @@
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCommon.h"
 #include "tables/stages/DB_StageSpecialDrop.h"
-#include "ui/hud/NavigationConnector.h"
 
 DATA_ASSET(AfkModel)
 

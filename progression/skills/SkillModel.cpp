@@ -4,9 +4,8 @@
 #include <tuple>
 
 #include "characters/hero/McSkillModel.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/NewMarks.h"
 #include "game/root/GameManager.h"
@@ -14,11 +13,12 @@
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillText.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SkillCommon.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 using Tandrel::StringUtil;
 using enum EquippedType;

@@ -3,8 +3,8 @@
 #include <numeric>
 
 #include "engine/core/TextValue.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "tables/skills/DB_SkillModeChange.h"
 
 using Tandrel::NumberDisplay;

@@ -1,10 +1,10 @@
 #include "progression/treasures/TreasureDescription.h"
 
 #include "engine/system/Format.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/StatText.h"
 #include "progression/treasures/TreasureParameters.h"
 #include "tables/common/DB_DataAttribute.h"

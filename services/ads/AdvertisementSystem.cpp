@@ -9,19 +9,19 @@
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
 #include "framework/saved/UserInfoValueWithDate.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/save/UserInfoModel.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/StringUtil.h"
 #include "services/ads/AdService.h"
 #include "services/ads/AdvertisementOriginType.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_AdBuff.h"
-#include "ui/hud/NavigationConnector.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 DATA_ASSET(AdvertisementSystem)
 

@@ -1,12 +1,12 @@
 #include "services/events/GameEventInfo.h"
 
 #include "framework/saved/UserInfoLong.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
+#include "game/text/StringUtil.h"
 #include "tables/events/DB_Event.h"
 
 namespace {

@@ -6,6 +6,8 @@
 #include "engine/core/Wait.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/scenes/SceneLoader.h"
@@ -17,8 +19,6 @@
 #include "tables/events/DB_EventMissionShopShop.h"
 #include "tables/events/DB_EventRush.h"
 #include "tables/events/DB_EventRushShop.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 namespace {
 

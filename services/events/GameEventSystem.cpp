@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/fronts/NavigationConnector.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseEventInfoData.h"
@@ -13,7 +14,6 @@
 #include "services/events/GameEvent_MissionShop.h"
 #include "services/events/GameEvent_Rush.h"
 #include "tables/events/DB_Event.h"
-#include "ui/hud/NavigationConnector.h"
 
 void GameEventSystem::RefreshInfo() {
   const auto told = FirebaseManager::Instance().eventInfo;

@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "framework/saved/UserInfoValueWithDate.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
+#include "game/text/StringUtil.h"
 #include "services/events/GameEventModel.h"
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventMissionShopMission.h"
 #include "tables/events/DB_EventMissionShopShop.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
 

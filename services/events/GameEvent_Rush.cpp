@@ -1,14 +1,14 @@
 #include "services/events/GameEvent_Rush.h"
 
 #include "framework/saved/UserInfoValueWithDate.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/save/UserInfoModel.h"
+#include "game/text/StringUtil.h"
 #include "services/events/GameEventModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventRush.h"
 #include "tables/events/DB_EventRushShop.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 GameEvent_Rush::GameEvent_Rush(std::string identifier) : MissionEvent(std::move(identifier)) {
   StoreModel::onPurchased += {this, &GameEvent_Rush::OnPurchased};

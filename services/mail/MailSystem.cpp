@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
 #include "framework/util/SystemUtil.h"
 #include "game/items/InventoryModel.h"
@@ -11,6 +10,7 @@
 #include "game/save/records/UserMail.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
+#include "game/text/StringUtil.h"
 
 namespace {
 

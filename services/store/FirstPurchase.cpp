@@ -2,11 +2,11 @@
 #include <algorithm>
 
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/fronts/NavigationConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreFirstPurchase.h"
-#include "ui/hud/NavigationConnector.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 
 #include "framework/saved/UserInfoDateTimeOffset.h"
 #include "framework/saved/UserInfoValueWithDate.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreProduct.h"
 #include "tables/store/DB_StoreSurprise.h"

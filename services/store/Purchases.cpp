@@ -5,11 +5,13 @@
 #include "engine/core/Failure.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
+#include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "services/ads/AdvertisementSystem.h"
 #include "services/quests/QuestModel.h"
@@ -19,8 +21,6 @@
 #include "tables/store/DB_StorePass.h"
 #include "tables/store/DB_StoreRuby.h"
 #include "tables/store/DB_StoreSurprise.h"
-#include "ui/hud/NavigationConnector.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "framework/text/StringUtil.h"
 #include "game/server/SystemManager.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StagePassModel.h"
 #include "services/store/StoreOrders.h"
 #include "tables/store/DB_StoreFirstPurchase.h"

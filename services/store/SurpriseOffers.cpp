@@ -3,10 +3,10 @@
 
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/NavigationConnector.h"
 #include "game/save/UserInfoModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreSurprise.h"
-#include "ui/hud/NavigationConnector.h"
 
 namespace {
 

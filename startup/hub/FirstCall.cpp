@@ -4,10 +4,10 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Wait.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/server/FirebaseManager.h"
 #include "services/quests/QuestModel.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 #include "ui/screens/story/Popup_Opening.h"
 
 COMPONENT(FirstCall)

@@ -1,6 +1,6 @@
 #include "tables/common/DB_DataContentOpen.h"
 
-#include "game/counters/E_Limitation.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/layer/Tables.h"
 
 void DB_DataContentOpen::CheckRows(TableCheck& check) {

@@ -1,6 +1,6 @@
 #include "tables/items/DB_InventoryCurrency.h"
 
-#include "game/items/CurrencyType.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/items/ItemCheck.h"
 
 void DB_InventoryCurrency::CheckRows(TableCheck& check) {

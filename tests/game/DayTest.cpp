@@ -5,11 +5,11 @@
 #include "engine/system/Device.h"
 #include "framework/saved/RecordJson.h"
 #include "framework/saved/UserInfoLong.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/stats/StatusInfo.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "tables/common/DB_DataStatus.h"
 
 using Orvik::ScheduleSystem;

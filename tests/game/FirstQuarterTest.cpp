@@ -5,13 +5,13 @@
 #include "engine/core/Time.h"
 #include "engine/ui/Box.h"
 #include "game/counters/QuestInfo.h"
+#include "game/fronts/BottomConnector.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/scenes/SceneLoader.h"
+#include "services/quests/IndicatorNew.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
-#include "ui/hud/menu/BottomConnector.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 
 #include "battle/stages/StageModel.h"
 #include "engine/driver/Driver.h"
-#include "ui/kit/popup/PopupConnector.h"
+#include "game/fronts/PopupConnector.h"
 
 // What a test does with a player who has just begun, and whom the hub tells its opening.
 class NewPlayer {

@@ -1,7 +1,7 @@
+#include "game/fronts/PopupConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 

@@ -11,6 +11,7 @@
 #include "engine/core/Wait.h"
 #include "engine/motion/Tween.h"
 #include "framework/sound/SoundManager.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldWorldTree.h"
@@ -19,8 +20,6 @@
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
 #include "town/scene/TownCameraBehaviour.h"
-#include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(TownManager)
 
@@ -113,13 +112,13 @@ Task<> TownManager::PlayTownBoundExtend() {
   RefreshAll();
 }
 
-void TownManager::OpenPopup(BasePopup& panel) { popupStack.emplace_back(&panel); }
+void TownManager::OpenPopup(Component& panel) { popupStack.emplace_back(&panel); }
 
 bool TownManager::IsPopupOpen() const {
   return std::ranges::any_of(popupStack, [](const auto& panel) { return bool(panel); });
 }
 
-void TownManager::ClosePopup(BasePopup& panel) {
+void TownManager::ClosePopup(Component& panel) {
   // Some go without a word, when all popups close at once.
   std::erase_if(popupStack, [](const auto& one) { return !one; });
   if (popupStack.empty() || popupStack.back().Get() != &panel)

@@ -8,7 +8,6 @@
 #include "engine/core/Task.h"
 #include "town/scene/TownObjectBaseBehaviour.h"
 
-class BasePopup;
 class TownBattle;
 class TownCameraBehaviour;
 class UI_EffectSpawner;
@@ -36,8 +35,8 @@ class TownManager : public Component {
   Task<> PlayTownBoundExtend();
 
   // The panels of the town that are open, the newest last. Only that one can be closed.
-  void OpenPopup(BasePopup& panel);
-  void ClosePopup(BasePopup& panel);
+  void OpenPopup(Component& panel);
+  void ClosePopup(Component& panel);
   bool IsPopupOpen() const;
 
  protected:
@@ -53,6 +52,6 @@ class TownManager : public Component {
   std::vector<Ref<TownObjectBaseBehaviour>> townObjects;
   // Built while a popup lay over the town.
   std::vector<std::string> news;
-  std::vector<Ref<BasePopup>> popupStack;
+  std::vector<Ref<Component>> popupStack;
   double nextCollect = 0;
 };

@@ -12,15 +12,15 @@
 #include "engine/field/SpriteView.h"
 #include "engine/text/Text.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/StringUtil.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/root/GameManager.h"
+#include "game/text/StringUtil.h"
+#include "services/quests/IndicatorNew.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/town/DB_FieldFactory.h"
 #include "tables/town/DB_FieldFarm.h"
 #include "tables/town/DB_FieldWorldTree.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 
 COMPONENT(TownObjectBaseBehaviour)
 

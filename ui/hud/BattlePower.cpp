@@ -8,10 +8,10 @@
 #include "engine/motion/Animator.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
+#include "game/fronts/NavigationConnector.h"
 #include "game/root/GameManager.h"
 #include "game/stats/StatusConnector.h"
-#include "ui/hud/NavigationConnector.h"
+#include "game/text/NumberDisplay.h"
 
 COMPONENT(BattlePower)
 

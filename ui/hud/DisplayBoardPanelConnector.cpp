@@ -1,4 +1,4 @@
-#include "ui/hud/DisplayBoardPanelConnector.h"
+#include "game/fronts/DisplayBoardPanelConnector.h"
 
 #include "ui/hud/battle/DisplayBoardPanel.h"
 

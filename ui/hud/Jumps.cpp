@@ -3,15 +3,15 @@
 #include <memory>
 
 #include "engine/core/Answers.h"
-#include "game/items/CurrencyType.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/scenes/SceneLoader.h"
 #include "tables/common/InventoryType.h"
 #include "tables/dungeons/DungeonType.h"
-#include "ui/hud/NavigationConnector.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/hud/NavigationEvent.h"
-#include "ui/hud/menu/BottomConnector.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "ui/hud/NavigationConnector.h"
+#include "game/fronts/NavigationConnector.h"
 #include "ui/hud/NavigationEvent.h"
 
 COMPONENT(Navigation)

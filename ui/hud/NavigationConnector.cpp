@@ -1,4 +1,4 @@
-#include "ui/hud/NavigationConnector.h"
+#include "game/fronts/NavigationConnector.h"
 
 #include "ui/hud/Navigation.h"
 #include "ui/kit/popup/BasePopup.h"

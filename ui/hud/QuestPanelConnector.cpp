@@ -1,4 +1,4 @@
-#include "ui/hud/QuestPanelConnector.h"
+#include "game/fronts/QuestPanelConnector.h"
 
 #include "ui/hud/home/QuestPanel.h"
 

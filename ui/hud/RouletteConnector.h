@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/buffs/RouletteEvent.h"
+#include "game/fronts/Connector.h"
 #include "tables/layer/RowPtr.h"
-#include "ui/kit/Connector.h"
 
 class DB_StageCombatEffect;
 class Roulette;

@@ -1,4 +1,4 @@
-#include "ui/hud/SkillBuffConnector.h"
+#include "game/fronts/SkillBuffConnector.h"
 
 #include "ui/hud/battle/SkillBuffPanel.h"
 

@@ -1,4 +1,4 @@
-#include "ui/hud/SkillPanelConnector.h"
+#include "game/fronts/SkillPanelConnector.h"
 
 #include "ui/hud/battle/SkillPanel.h"
 

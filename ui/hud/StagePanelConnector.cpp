@@ -1,4 +1,4 @@
-#include "ui/hud/StagePanelConnector.h"
+#include "game/fronts/StagePanelConnector.h"
 
 #include "ui/hud/battle/StagePanel.h"
 

@@ -8,7 +8,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tests/battle/FieldOfBattle.h"
 #include "ui/kit/currency/UICurrency.h"
 

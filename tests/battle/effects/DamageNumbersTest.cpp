@@ -3,6 +3,7 @@
 #include "battle/effects/DamageEffect.h"
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/effects/HpEffectSpawner.h"
+#include "battle/effects/TmpDamageSO.h"
 #include "battle/field/FieldCover.h"
 #include "battle/hits/ActionInfo.h"
 #include "battle/pools/PoolSO.h"
@@ -17,7 +18,6 @@
 #include "game/root/GameConfig.h"
 #include "game/settings/GameSetting.h"
 #include "tests/battle/TestBattle.h"
-#include "ui/kit/text/TmpDamageSO.h"
 
 namespace {
 

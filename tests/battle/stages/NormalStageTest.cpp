@@ -11,12 +11,12 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/records/UserInfoStage.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/battle/stages/Traveller.h"
 #include "ui/kit/popup/Popup.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

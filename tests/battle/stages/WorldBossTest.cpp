@@ -13,9 +13,9 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Image.h"
+#include "game/fronts/StagePanelConnector.h"
 #include "game/stats/StatusConnector.h"
 #include "tests/game/SavedGame.h"
-#include "ui/hud/StagePanelConnector.h"
 #include "ui/hud/battle/StagePanel.h"
 
 namespace {

@@ -9,10 +9,10 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/system/Preferences.h"
 #include "engine/ui/Canvas.h"
+#include "game/fronts/SkillPanelConnector.h"
 #include "game/items/InventoryModel.h"
 #include "tables/skills/DB_SkillCommon.h"
 #include "tests/characters/hero/HeroInBattle.h"
-#include "ui/hud/SkillPanelConnector.h"
 #include "ui/hud/battle/SkillIcon.h"
 #include "ui/hud/battle/SkillPanel.h"
 

@@ -9,6 +9,7 @@
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/save/records/UserInfoDailyQuest.h"
 #include "game/save/records/UserInfoStage.h"
 #include "services/quests/QuestSystemSO.h"
@@ -16,7 +17,6 @@
 #include "tables/common/DB_DataRequirement.h"
 #include "tables/layer/Tables.h"
 #include "tests/game/SavedGame.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

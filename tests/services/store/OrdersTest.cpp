@@ -7,13 +7,13 @@
 #include "engine/core/Log.h"
 #include "engine/system/Random.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "services/store/PocketStore.h"
 #include "services/store/StoreModel.h"
 #include "services/store/StoreOrders.h"
 #include "tests/Trials.h"
 #include "tests/game/server/OnlineGame.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "battle/stages/StageModel.h"
 #include "engine/core/Time.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/records/UserInfoPass.h"
 #include "game/save/records/UserInfoStage.h"
@@ -13,7 +14,6 @@
 #include "tables/store/DB_StoreRuby.h"
 #include "tables/store/DB_StoreSurprise.h"
 #include "tests/game/SavedGame.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

@@ -5,13 +5,13 @@
 #include "battle/stages/StageModel.h"
 #include "engine/core/Log.h"
 #include "engine/system/Preferences.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
+#include "services/quests/IndicatorNew.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
-#include "ui/kit/pointer/IndicatorNew.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 using Tandrel::GameManager;
 

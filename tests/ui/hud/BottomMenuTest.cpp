@@ -3,17 +3,17 @@
 #include "engine/content/ContentType.h"
 #include "engine/field/Camera.h"
 #include "framework/time/DateTimeUtil.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/save/records/UserInfoGacha.h"
 #include "progression/gacha/GachaModel.h"
 #include "services/store/StoreModel.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/menu/BottomConnector.h"
 #include "ui/hud/menu/BottomMenu.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/pages/PageOf.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "engine/content/ContentType.h"
-#include "game/items/CurrencyType.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "tables/items/CurrencyType.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/MenuConnector.h"
 #include "ui/hud/Navigation.h"
-#include "ui/hud/NavigationConnector.h"
 #include "ui/hud/home/MenuPanel.h"
 #include "ui/kit/currency/CurrencyPanel.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Alert.h"
 
 namespace {

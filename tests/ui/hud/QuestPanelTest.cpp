@@ -2,6 +2,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "framework/saved/UserInfoLong.h"
+#include "game/fronts/NavigationConnector.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestDaily.h"
@@ -10,7 +11,6 @@
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/hud/NavigationConnector.h"
 #include "ui/hud/home/UI_QuestPanel.h"
 #include "ui/kit/pointer/QuestIndicator.h"
 

@@ -1,7 +1,7 @@
 #include "engine/core/Time.h"
 #include "engine/ui/Button.h"
+#include "game/fronts/SkillPanelConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/hud/SkillPanelConnector.h"
 #include "ui/hud/battle/SkillIcon.h"
 #include "ui/hud/battle/SkillPanel.h"
 #include "ui/hud/battle/UI_SkillIcon.h"

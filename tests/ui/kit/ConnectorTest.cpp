@@ -2,11 +2,11 @@
 
 #include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
-#include "ui/hud/SkillPanelConnector.h"
-#include "ui/hud/StagePanelConnector.h"
-#include "ui/kit/popup/PopupConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/SkillPanelConnector.h"
+#include "game/fronts/StagePanelConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "ui/kit/standard/Popup_Alert.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
 

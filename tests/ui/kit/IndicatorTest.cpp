@@ -3,12 +3,12 @@
 #include "engine/ui/Box.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/root/GameManager.h"
+#include "services/quests/IndicatorNew.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/quests/DB_QuestMain.h"
 #include "tests/tables/TestTable.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 
 namespace {
 

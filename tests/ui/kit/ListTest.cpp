@@ -1,3 +1,4 @@
+#include "battle/effects/TmpDamageSO.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/text/Text.h"
@@ -9,7 +10,6 @@
 #include "ui/kit/tabs/UI_TabPageBehaviour.h"
 #include "ui/kit/text/LocalText.h"
 #include "ui/kit/text/TMProHyperLink.h"
-#include "ui/kit/text/TmpDamageSO.h"
 
 namespace {
 

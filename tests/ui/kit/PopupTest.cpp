@@ -1,10 +1,10 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
+#include "game/fronts/PopupConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/Popup.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/popup/PopupSpawner.h"
 
 namespace {

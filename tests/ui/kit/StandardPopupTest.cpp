@@ -1,6 +1,6 @@
 #include "engine/core/Time.h"
+#include "game/fronts/PopupConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 #include "ui/kit/standard/Popup_Alert.h"
 #include "ui/kit/standard/Popup_Question.h"

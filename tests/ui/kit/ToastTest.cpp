@@ -1,6 +1,6 @@
 #include "engine/core/Scenes.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "engine/content/ContentType.h"
+#include "game/fronts/PopupConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/BaseNavigationPanel.h"
 #include "ui/hud/Navigation.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 // All that a new feature brings: a popup, a button in the HUD, and the line between them. No other
 // file knows of any of it.

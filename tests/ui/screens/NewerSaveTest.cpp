@@ -8,6 +8,9 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "framework/saved/UserInfoLong.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoBuildingStorage.h"
@@ -22,10 +25,7 @@
 #include "progression/stones/SpiritStoneModel.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/menu/BottomConnector.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
+#include "game/text/NumberDisplay.h"
 #include "ui/kit/motion/AnimatorUtil.h"
 
 COMPONENT(AttackPowerMessageItem)

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/content/ContentType.h"
-#include "ui/hud/DisplayBoardPanelConnector.h"
+#include "game/fronts/DisplayBoardPanelConnector.h"
 #include "ui/hud/battle/DisplayBoardPanelItem.h"
 
 COMPONENT(DisplayBoardPanel)

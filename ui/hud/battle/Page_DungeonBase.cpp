@@ -3,9 +3,9 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/ItemBox.h"
 

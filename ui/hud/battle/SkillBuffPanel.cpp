@@ -4,8 +4,8 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "game/fronts/SkillBuffConnector.h"
 #include "tables/stages/DB_StageCombatEffect.h"
-#include "ui/hud/SkillBuffConnector.h"
 #include "ui/kit/items/Icon.h"
 #include "ui/kit/motion/AnimPlayer.h"
 

@@ -5,7 +5,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "framework/base/MainThreadManager.h"
-#include "ui/hud/SkillPanelConnector.h"
+#include "game/fronts/SkillPanelConnector.h"
 
 COMPONENT(Tandrel::SkillPanel)
 

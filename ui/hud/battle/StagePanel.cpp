@@ -7,11 +7,11 @@
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/StagePanelConnector.h"
+#include "game/text/StringUtil.h"
+#include "services/quests/IndicatorNew.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/dungeons/DB_DungeonType.h"
-#include "ui/hud/StagePanelConnector.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 
 COMPONENT(StagePanel)
 

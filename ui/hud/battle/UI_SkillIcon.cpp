@@ -10,7 +10,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "ui/kit/items/Icon.h"
 
 COMPONENT(UI_SkillIcon)

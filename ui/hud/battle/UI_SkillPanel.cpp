@@ -5,9 +5,9 @@
 #include "battle/stages/NormalStage.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/root/GameManager.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
+#include "game/text/StringUtil.h"
 
 COMPONENT(UI_SkillPanel)
 

@@ -2,9 +2,9 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ToastMessageConnector.h"
+#include "game/text/StringUtil.h"
 #include "ui/hud/buffs/UI_RouletteItem.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 COMPONENT(BattelBuff_Slot)
 

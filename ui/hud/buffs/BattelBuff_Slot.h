@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "battle/buffs/BattleBuffEvent.h"
+#include "game/fronts/BattleBuffEvent.h"
 #include "ui/hud/buffs/GridFit.h"
 #include "ui/kit/pages/BaseMenuPage.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "ui/hud/BattleBuffConnector.h"
+#include "game/fronts/BattleBuffConnector.h"
 #include "ui/hud/buffs/BattleBuff_Gauge.h"
 
 COMPONENT(BattleBuff)

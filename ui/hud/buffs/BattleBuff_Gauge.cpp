@@ -7,8 +7,8 @@
 #include "engine/core/SceneObject.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Image.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/text/NumberDisplay.h"
 #include "ui/kit/motion/AnimPlayer.h"
 
 COMPONENT(BattleBuff_Gauge)

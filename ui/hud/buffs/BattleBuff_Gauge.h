@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/buffs/BattleBuffEvent.h"
 #include "engine/core/Component.h"
+#include "game/fronts/BattleBuffEvent.h"
 
 class AnimPlayer;
 class Image;

@@ -7,10 +7,10 @@
 #include "engine/core/Time.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Box.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
+#include "game/text/StringUtil.h"
 #include "ui/hud/buffs/UI_BattleBuffSelectItem.h"
 #include "ui/kit/motion/AnimPlayer.h"
 

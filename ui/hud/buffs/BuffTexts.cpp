@@ -1,8 +1,8 @@
 #include "ui/hud/buffs/BuffTexts.h"
 
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 
 using Tandrel::NumberDisplay;

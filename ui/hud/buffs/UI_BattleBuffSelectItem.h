@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "battle/buffs/BattleBuffEvent.h"
 #include "engine/core/Component.h"
 #include "engine/draw/Sprite.h"
+#include "game/fronts/BattleBuffEvent.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_StageCombatEffect;

@@ -5,7 +5,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "ui/hud/buffs/BuffTexts.h"
 #include "ui/kit/items/Icon.h"

@@ -4,9 +4,9 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/text/StringUtil.h"
 #include "ui/kit/buttons/ContentGate.h"
 
 COMPONENT(BattleGatePanel)

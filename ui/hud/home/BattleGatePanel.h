@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/counters/E_Limitation.h"
+#include "tables/common/E_Limitation.h"
 #include "ui/hud/PanelOf.h"
 
 class LimitationInfo;

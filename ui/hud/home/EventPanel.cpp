@@ -4,10 +4,10 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "game/text/StringUtil.h"
 #include "services/events/GameEventModel.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/events/DB_Event.h"
 
 COMPONENT(EventPanel)

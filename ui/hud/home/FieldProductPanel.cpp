@@ -9,12 +9,12 @@
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
+#include "game/text/NumberDisplay.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "town/TownStorageInfo.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(FieldProductPanel)
 COMPONENT(UI_FieldProductItem)

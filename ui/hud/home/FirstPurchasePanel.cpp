@@ -3,8 +3,8 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/fronts/NavigationConnector.h"
 #include "services/store/StoreModel.h"
-#include "ui/hud/NavigationConnector.h"
 
 COMPONENT(FirstPurchasePanel)
 

@@ -5,9 +5,9 @@
 #include "engine/core/Time.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "town/TownModel.h"
 
 COMPONENT(LevelUpAlarmPanel)

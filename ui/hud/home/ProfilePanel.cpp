@@ -4,10 +4,10 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "framework/saved/UserInfoString.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/text/ShownName.h"
 #include "game/save/UserInfoModel.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/hero/CostumeModel.h"
 #include "ui/kit/items/UserBox.h"
 

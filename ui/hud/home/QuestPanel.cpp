@@ -8,17 +8,17 @@
 #include "engine/ui/Image.h"
 #include "framework/saved/UserInfoLong.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "game/fronts/QuestPanelConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/scenes/SceneLoader.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/quests/DB_QuestMain.h"
 #include "ui/hud/NavigationEvent.h"
-#include "ui/hud/QuestPanelConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 COMPONENT(QuestPanel)
 

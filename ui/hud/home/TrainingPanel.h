@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/counters/E_Limitation.h"
+#include "tables/common/E_Limitation.h"
 #include "ui/hud/PanelOf.h"
 
 // Leads to the trainings of the town once they are open, and tells until then what they wait for.

@@ -4,7 +4,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "framework/saved/UserInfoLong.h"
-#include "framework/text/NumberDisplay.h"
+#include "game/text/NumberDisplay.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestMain.h"

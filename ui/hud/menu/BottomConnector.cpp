@@ -1,4 +1,4 @@
-#include "ui/hud/menu/BottomConnector.h"
+#include "game/fronts/BottomConnector.h"
 
 #include "ui/hud/menu/BottomMenu.h"
 

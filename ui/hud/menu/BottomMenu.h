@@ -4,7 +4,7 @@
 #include <map>
 
 #include "engine/core/Component.h"
-#include "ui/hud/menu/BottomConnector.h"
+#include "game/fronts/BottomConnector.h"
 #include "ui/kit/events/BottomEventData.h"
 
 class BaseMenuPage;

@@ -1,7 +1,7 @@
 #include "ui/hud/menu/Consumables.h"
 
 #include "engine/content/ContentType.h"
-#include "ui/hud/menu/BottomConnector.h"
+#include "game/fronts/BottomConnector.h"
 
 COMPONENT(Consumables)
 

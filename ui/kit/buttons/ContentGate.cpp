@@ -1,7 +1,7 @@
 #include "ui/kit/buttons/ContentGate.h"
 
 #include "game/counters/RequirementSystemSO.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 
 bool ContentGate::IsOpen(E_Limitation content) {
   return content == E_Limitation::NONE || RequirementSystemSO::Instance()->IsOpen(content);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/counters/E_Limitation.h"
+#include "tables/common/E_Limitation.h"
 
 // What buttons and slots ask whose content opens in the course of the game. NONE is always open.
 class ContentGate {

@@ -2,10 +2,10 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/system/Format.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
+#include "tables/common/SpriteResourceModel.h"
 
 COMPONENT(PriceText)
 

@@ -4,7 +4,7 @@
 
 #include "engine/system/BigInteger.h"
 #include "engine/ui/ButtonText.h"
-#include "game/items/CurrencyType.h"
+#include "tables/items/CurrencyType.h"
 
 // A price, on its button or by itself: red while the player has too little.
 //

@@ -11,11 +11,11 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "framework/saved/UserInfoBigInteger.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/text/NumberDisplay.h"
+#include "tables/common/SpriteResourceModel.h"
 
 namespace Tandrel {
 

@@ -4,13 +4,13 @@
 #include <string_view>
 
 #include "engine/core/Callback.h"
-#include "engine/core/Component.h"
+#include "engine/core/Enum.h"
 #include "engine/motion/Tween.h"
 #include "engine/system/BigInteger.h"
-#include "game/items/CurrencyType.h"
+#include "game/fronts/DropGoal.h"
+#include "tables/items/CurrencyType.h"
 
 class Animator;
-class Box;
 class Image;
 class Text;
 
@@ -18,7 +18,7 @@ namespace Tandrel {
 
 // How much the player has of one currency, kept up to date while it can be seen: what he gets is
 // counted up. What he collects flies to its icon.
-class UICurrency : public Component {
+class UICurrency : public DropGoal {
  public:
   Ref<Text> text;
   Ref<Image> imgCurrency;
@@ -35,10 +35,9 @@ class UICurrency : public Component {
   UICurrency& SetEvent(Callback<void()> value);
   void OnClick() { onClick(); }
 
-  // Something has reached the icon.
-  void DropGet();
-  // Where that is; empty without an icon.
-  Ref<Box> rtIcon() const;
+  bool Counts(std::string_view item) const override { return EnumName(type) == item; }
+  Ref<Box> rtIcon() const override;
+  void DropGet() override;
 
   // Adds up to 99 to what it shows.
   void RandomPlusText();

@@ -6,7 +6,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "tables/common/SpriteResourceModel.h"
 
 COMPONENT(Icon)
 

@@ -8,8 +8,8 @@
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/GradeModel.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "ui/kit/items/Icon.h"
 

@@ -1,7 +1,7 @@
 #include "ui/kit/items/ItemTiles.h"
 
-#include "framework/text/NumberDisplay.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
 #include "ui/kit/items/ItemBox.h"
 
 void ItemTiles::Show(const std::vector<Ref<Tandrel::ItemBox>>& tiles,

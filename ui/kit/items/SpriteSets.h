@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "framework/ui/SpriteResourceSet.h"
-#include "game/items/CurrencyType.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/items/ProduceType.h"
 
 // The picture of one kind of thing.

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/counters/E_Limitation.h"
+#include "tables/common/E_Limitation.h"
 #include "ui/kit/items/ItemBox.h"
 
 class AnimPlayer;

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/core/SceneObject.h"
-#include "ui/kit/popup/PopupConnector.h"
+#include "game/fronts/PopupConnector.h"
 
 BasePopup& BasePopup::_SetStateChange(PopupStateCallback value) {
   onChange = std::move(value);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Enum.h"
-#include "ui/kit/Connector.h"
+#include "game/fronts/Connector.h"
 #include "ui/kit/events/PopupEventData.h"
 
 class BasePopup;

@@ -6,13 +6,13 @@
 #include <utility>
 
 #include "engine/content/ContentType.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/scenes/SceneLoader.h"
-#include "ui/hud/NavigationConnector.h"
 #include "ui/kit/currency/UICurrency.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/popup/PopupSpawner.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 COMPONENT(Popup)
 

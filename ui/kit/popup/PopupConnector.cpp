@@ -1,4 +1,4 @@
-#include "ui/kit/popup/PopupConnector.h"
+#include "game/fronts/PopupConnector.h"
 
 #include "engine/content/ContentType.h"
 #include "ui/kit/popup/BasePopup.h"
@@ -46,6 +46,10 @@ Ref<BasePopup> PopupConnector::GetNowPopup() {
 
 Ref<BasePopup> PopupConnector::SetCurrency(bool isOn) {
   return IsEmpty() ? nullptr : controller->SetCurrency(isOn);
+}
+
+bool PopupConnector::IsPopup(const SceneObject& object) {
+  return static_cast<bool>(object.Find<BasePopup>());
 }
 
 bool PopupConnector::IsOpen() { return !IsEmpty() && controller->IsOpen(); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/kit/Connector.h"
+#include "game/fronts/Connector.h"
 
 class LoadingManager;
 

@@ -1,7 +1,7 @@
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 
 #include "engine/core/Log.h"
-#include "ui/hud/NavigationConnector.h"
+#include "game/fronts/NavigationConnector.h"
 #include "ui/kit/toast/ComingSoon.h"
 
 ShortcutEvent::ShortcutEvent(ShortcutType type, Callback<void()> onComplete)

@@ -1,4 +1,4 @@
-#include "ui/kit/shortcuts/ShortcutModel.h"
+#include "game/fronts/ShortcutModel.h"
 
 #include "tables/items/DB_InventoryShortcut.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"

@@ -1,16 +1,16 @@
 #include "ui/kit/showroom/ShowroomPieces.h"
 
 #include "engine/content/ContentType.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
+#include "game/text/StringUtil.h"
 #include "ui/kit/currency/PriceText.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/showroom/Popup_Example.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 #include "ui/kit/standard/Popup_Alert.h"
 #include "ui/kit/standard/Popup_Question.h"
 #include "ui/kit/standard/Popup_Reward.h"
 #include "ui/kit/text/ChangeText.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 COMPONENT(ShowroomPieces)
 

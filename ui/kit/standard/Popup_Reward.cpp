@@ -6,8 +6,8 @@
 #include "engine/core/SceneObject.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Box.h"
-#include "framework/text/NumberDisplay.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
 #include "ui/kit/items/ItemBox.h"
 
 COMPONENT(Popup_Reward)

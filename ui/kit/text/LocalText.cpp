@@ -3,7 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 
 namespace Tandrel {
 

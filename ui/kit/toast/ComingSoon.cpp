@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/core/Log.h"
-#include "framework/text/StringUtil.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
+#include "game/text/StringUtil.h"
 
 void ComingSoon(std::string_view what) {
   Log::Warning("nobody answers " + std::string(what));

@@ -6,7 +6,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"
 #include "engine/core/Wait.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 
 COMPONENT(ToastMessage)

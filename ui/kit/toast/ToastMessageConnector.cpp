@@ -1,4 +1,4 @@
-#include "ui/kit/toast/ToastMessageConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 
 #include "ui/kit/toast/ToastMessage.h"
 

@@ -7,9 +7,9 @@
 #include "engine/input/Input.h"
 #include "engine/text/Text.h"
 #include "engine/ui/InputField.h"
-#include "framework/text/StringUtil.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/GoogleSignInManager.h"
+#include "game/text/StringUtil.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/tabs/TabPanel.h"
 

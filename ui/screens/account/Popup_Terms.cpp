@@ -4,8 +4,8 @@
 #include "engine/core/Answers.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollView.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/settings/GameSetting.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_Terms)
 

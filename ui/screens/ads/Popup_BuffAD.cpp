@@ -5,14 +5,14 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/root/GameManager.h"
+#include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "services/store/StoreModel.h"
 #include "ui/hud/NavigationEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 #include "ui/screens/ads/UI_BuffADItem.h"
 
 COMPONENT(Popup_BuffAD)

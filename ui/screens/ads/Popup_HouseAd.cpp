@@ -12,9 +12,9 @@
 #include "engine/system/Random.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/text/StringUtil.h"
 #include "services/ads/HouseAds.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/ads/AdCast.h"
 #include "ui/screens/ads/AdStage.h"
 

@@ -6,14 +6,14 @@
 #include "engine/core/SceneObject.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/records/UserInfoAfk.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "progression/offline/AfkModel.h"
 #include "services/store/StoreModel.h"
 #include "ui/kit/items/ItemBox.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 COMPONENT(Popup_AfkBonus)
 

@@ -6,17 +6,17 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "tables/common/DB_DataCommon.h"
 #include "tables/town/DB_FieldWorldTree.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
 #include "ui/hud/NavigationEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_Offline)
 

@@ -6,12 +6,12 @@
 #include "engine/content/ContentType.h"
 #include "engine/input/Input.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/FieldSceneFlowState.h"
 #include "game/settings/GameSetting.h"
 #include "ui/hud/NavigationEvent.h"
-#include "ui/hud/menu/BottomConnector.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(RestWatch)
 

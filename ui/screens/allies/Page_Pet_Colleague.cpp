@@ -7,11 +7,11 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
+#include "services/quests/IndicatorNew.h"
 #include "tables/allies/DB_Colleague.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/screens/allies/AllyStage.h"
 
 COMPONENT(Page_Pet_Colleague)

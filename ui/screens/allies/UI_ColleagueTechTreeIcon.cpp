@@ -5,11 +5,11 @@
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 #include "tables/allies/DB_ColleagueTechTree.h"
+#include "tables/common/SpriteResourceModel.h"
 
 COMPONENT(UI_ColleagueTechTreeIcon)
 

@@ -4,11 +4,11 @@
 #include "battle/stages/StageBaseInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "services/quests/QuestSystemSO.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/motion/AnimPlayer.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_AttributeInfo)
 

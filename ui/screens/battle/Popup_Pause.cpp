@@ -6,9 +6,9 @@
 #include "battle/stages/StageBaseInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "ui/hud/NavigationEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_Pause)
 

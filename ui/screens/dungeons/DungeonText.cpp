@@ -2,11 +2,11 @@
 
 #include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 
 using Tandrel::StringUtil;

@@ -2,7 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "ui/screens/dungeons/UI_AdventureItem.h"
 
 COMPONENT(Page_Adventure_Duugeon)

@@ -4,11 +4,11 @@
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/scenes/SceneLoader.h"
+#include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "services/store/StoreModel.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/dungeons/UI_DungeonPanelWorldBoss.h"
 
 COMPONENT(Popup_Dungeon)

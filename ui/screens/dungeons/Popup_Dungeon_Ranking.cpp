@@ -2,9 +2,9 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ToastMessageConnector.h"
+#include "game/text/StringUtil.h"
 #include "ui/kit/tabs/TabPanel.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/dungeons/DungeonText.h"
 
 COMPONENT(Popup_Dungeon_Ranking)

@@ -8,7 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Slider.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 
 COMPONENT(Popup_Sweep)
 

@@ -1,6 +1,6 @@
 #include "ui/screens/dungeons/RewardBoxes.h"
 
-#include "framework/text/NumberDisplay.h"
+#include "game/text/NumberDisplay.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/items/ItemTiles.h"
 #include "ui/screens/gacha/ItemInfo.h"

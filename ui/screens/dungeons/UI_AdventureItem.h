@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "engine/core/Component.h"
-#include "game/counters/E_Limitation.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/dungeons/DungeonType.h"
 #include "ui/kit/events/BottomEventData.h"
 

@@ -7,10 +7,10 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/StringUtil.h"
 #include "game/scenes/SceneLoader.h"
+#include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
-#include "ui/kit/pointer/IndicatorNew.h"
+#include "services/quests/IndicatorNew.h"
 #include "ui/screens/dungeons/DungeonText.h"
 #include "ui/screens/dungeons/RewardBoxes.h"
 

@@ -4,7 +4,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
+#include "game/text/NumberDisplay.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
 #include "ui/screens/dungeons/DungeonText.h"
 

@@ -1,11 +1,11 @@
 #include "ui/screens/events/EventTiles.h"
 
 #include "engine/core/SceneObject.h"
-#include "framework/text/NumberDisplay.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/ItemGrant.h"
+#include "game/text/NumberDisplay.h"
 #include "ui/kit/items/ItemBox.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 void EventTiles::Show(const std::vector<Ref<Tandrel::ItemBox>>& tiles,
                       const OrderedMap<int64_t>& items) {

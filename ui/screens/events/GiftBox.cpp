@@ -3,8 +3,8 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
 #include "ui/kit/items/Icon.h"
 #include "ui/kit/motion/AnimPlayer.h"
 

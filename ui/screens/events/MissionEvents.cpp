@@ -1,14 +1,14 @@
 // How the events with missions are opened, and what their buttons do.
 #include "battle/spawners/UI_EffectSpawner.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
+#include "game/fronts/ToastMessageConnector.h"
+#include "game/text/StringUtil.h"
 #include "services/events/GameEventModel.h"
 #include "ui/hud/NavigationEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 #include "ui/kit/standard/Popup_Reward.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/events/MissionEventPopup.h"
 #include "ui/screens/events/Popup_Event_PlayTime.h"
 

@@ -7,14 +7,14 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
+#include "game/text/StringUtil.h"
 #include "services/events/GameEventModel.h"
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventConnnect.h"
-#include "ui/hud/NavigationConnector.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/events/GiftBox.h"
 
 COMPONENT(Popup_Event_PlayTime)

@@ -6,8 +6,8 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/StringUtil.h"
 #include "game/counters/QuestInfo.h"
+#include "game/text/StringUtil.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/screens/events/EventTiles.h"
 

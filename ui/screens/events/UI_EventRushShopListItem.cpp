@@ -2,9 +2,9 @@
 
 #include "engine/content/ContentType.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/fronts/ShortcutModel.h"
 #include "services/events/GameEventModel.h"
 #include "tables/events/DB_EventRushShop.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 #include "ui/screens/store/StoreCard.h"
 
 COMPONENT(UI_EventRushShopListItem)

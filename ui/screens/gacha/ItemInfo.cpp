@@ -1,8 +1,8 @@
 #include "ui/screens/gacha/ItemInfo.h"
 
+#include "game/fronts/PopupConnector.h"
 #include "game/items/InventoryModel.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/gacha/Popup_GachaEquipmentInfo.h"
 #include "ui/screens/gacha/Popup_GachaGoodsInfo.h"

@@ -5,12 +5,12 @@
 #include "engine/core/SceneObject.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
+#include "game/text/StringUtil.h"
 #include "progression/gacha/GachaModel.h"
 #include "services/store/StoreModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 
 COMPONENT(Popup_GachaAD)
 

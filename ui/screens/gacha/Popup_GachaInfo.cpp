@@ -4,16 +4,16 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
-#include "framework/util/RandomUtil.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/GradeModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/RandomUtil.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "progression/gacha/GachaModel.h"
 #include "tables/layer/DB_RandomView.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/items/ItemBox.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_GachaInfo)
 COMPONENT(UI_GachaInfoItem)

@@ -1,7 +1,7 @@
 #include "ui/screens/gacha/UI_GachaButton.h"
 
 #include "engine/content/ContentType.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "progression/gacha/GachaModel.h"
 #include "ui/kit/currency/PriceText.h"
 

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/gear/EquipmentModel.h"
 
 void EquipGap::Show(Text& label, const std::string& item) {

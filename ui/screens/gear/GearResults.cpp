@@ -1,9 +1,9 @@
 #include "ui/screens/gear/GearResults.h"
 
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/gear/Popup_LevelUpResult.h"
 #include "ui/screens/gear/Popup_MergeResult.h"
 

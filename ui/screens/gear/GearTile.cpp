@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/system/Format.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"

@@ -5,7 +5,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/lists/ScrollData.h"

@@ -3,9 +3,9 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/GradeModel.h"
-#include "ui/kit/popup/PopupConnector.h"
+#include "game/text/StringUtil.h"
 
 COMPONENT(Popup_OptionInfo)
 COMPONENT(UI_OptionInfoItem)

@@ -7,9 +7,9 @@
 #include "engine/motion/Animator.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/GradeModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 
 COMPONENT(UI_EquipOptionItem)

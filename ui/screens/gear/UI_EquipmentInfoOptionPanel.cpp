@@ -4,7 +4,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "ui/screens/gear/UI_EquipOptionItem.h"
 

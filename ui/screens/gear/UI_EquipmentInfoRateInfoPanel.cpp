@@ -4,8 +4,8 @@
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/NumberDisplay.h"
 #include "game/items/GradeModel.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/gear/EquipmentModel.h"
 #include "tables/equipment/DB_Option.h"
 

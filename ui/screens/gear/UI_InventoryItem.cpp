@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/content/ContentType.h"
-#include "framework/text/NumberDisplay.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/gacha/ConsumableModel.h"
 #include "progression/gear/EquipmentModel.h"
+#include "services/quests/IndicatorNew.h"
 #include "ui/kit/items/ItemBox.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/screens/gear/GearTile.h"
 
 COMPONENT(UI_InventoryItem)

@@ -11,7 +11,7 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "progression/growth/GrowthModel.h"
 #include "progression/growth/TrainingModel.h"
 #include "tables/growth/DB_GrowthTier.h"

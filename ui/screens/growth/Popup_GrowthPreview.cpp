@@ -6,11 +6,11 @@
 #include "engine/core/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/text/StringUtil.h"
 #include "progression/growth/GrowthModel.h"
 #include "tables/growth/DB_GrowthTier.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/growth/UI_GrowthGauge.h"
 
 COMPONENT(Popup_GrowthPreview)

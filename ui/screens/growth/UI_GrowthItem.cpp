@@ -8,17 +8,17 @@
 #include "engine/system/Format.h"
 #include "engine/ui/Image.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "progression/growth/TrainingModel.h"
+#include "services/quests/IndicatorNew.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/growth/DB_TrainingView.h"
 #include "ui/kit/buttons/LongPressButton.h"
 #include "ui/kit/currency/PriceText.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/kit/text/ChangeText.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 COMPONENT(UI_GrowthItem)
 

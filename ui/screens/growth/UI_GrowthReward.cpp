@@ -6,9 +6,9 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
+#include "tables/common/SpriteResourceModel.h"
 
 COMPONENT(UI_GrowthReward)
 

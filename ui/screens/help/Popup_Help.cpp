@@ -7,11 +7,11 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/StringUtil.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/text/StringUtil.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/story/DB_DataHelp.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_Help)
 COMPONENT(UI_HelpListItem)

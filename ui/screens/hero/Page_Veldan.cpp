@@ -1,9 +1,9 @@
 #include "ui/screens/hero/Page_Veldan.h"
 
 #include "engine/content/ContentType.h"
+#include "game/fronts/BottomConnector.h"
 #include "progression/gacha/ConsumableModel.h"
 #include "progression/hero/CostumeModel.h"
-#include "ui/hud/menu/BottomConnector.h"
 #include "ui/hud/menu/MenuAlarms.h"
 
 COMPONENT(Page_Veldan)

@@ -5,9 +5,9 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
+#include "tables/common/SpriteResourceModel.h"
 
 COMPONENT(Popup_StatInfo)
 COMPONENT(UI_StatInfoListItem)

@@ -1,8 +1,8 @@
 #include "ui/screens/inventory/Page_Inventory.h"
 
 #include "engine/content/ContentType.h"
+#include "game/fronts/BottomConnector.h"
 #include "game/items/InventorySystemSO.h"
-#include "ui/hud/menu/BottomConnector.h"
 #include "ui/hud/menu/MenuAlarms.h"
 
 COMPONENT(Page_Inventory)

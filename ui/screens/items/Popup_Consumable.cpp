@@ -5,13 +5,13 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/gacha/ConsumableModel.h"
 #include "tables/common/DB_DataCommon.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/items/ItemBox.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/items/Popup_ConsumableResult.h"
 
 COMPONENT(Popup_Consumable)

@@ -4,7 +4,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "framework/text/NumberDisplay.h"
+#include "game/text/NumberDisplay.h"
 #include "ui/screens/gacha/ItemInfo.h"
 #include "ui/screens/gacha/TileReveal.h"
 

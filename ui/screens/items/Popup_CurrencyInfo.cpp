@@ -7,13 +7,13 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/ui/SpriteResourceModel.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "services/store/StoreModel.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "ui/kit/items/ItemBox.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 #include "ui/screens/store/StoreCard.h"
 
 COMPONENT(Popup_CurrencyInfo)

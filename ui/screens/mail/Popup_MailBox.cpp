@@ -3,17 +3,17 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/server/FirebaseManager.h"
+#include "game/text/StringUtil.h"
 #include "services/mail/MailModel.h"
-#include "ui/hud/NavigationConnector.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Reward.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 COMPONENT(Popup_MailBox)
 

@@ -2,10 +2,10 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
 #include "framework/text/VeldanUtil.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "services/mail/MailModel.h"
 #include "ui/kit/items/ItemBox.h"
 

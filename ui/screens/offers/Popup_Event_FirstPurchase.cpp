@@ -2,14 +2,14 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/save/UserInfoModel.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
-#include "ui/hud/NavigationConnector.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/standard/Popup_Reward.h"
 #include "ui/screens/offers/UI_FirstPurchaseListItem.h"
 

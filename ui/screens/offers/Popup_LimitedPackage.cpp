@@ -5,9 +5,9 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/ui/ScrollList.h"
+#include "game/fronts/PopupConnector.h"
 #include "services/store/StoreModel.h"
 #include "ui/kit/lists/ScrollData.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/gacha/ItemInfo.h"
 

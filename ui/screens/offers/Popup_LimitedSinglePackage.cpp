@@ -1,8 +1,8 @@
 #include "ui/screens/offers/Popup_LimitedSinglePackage.h"
 
 #include "engine/content/ContentType.h"
+#include "game/fronts/PopupConnector.h"
 #include "services/store/StoreModel.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/gacha/ItemInfo.h"
 #include "ui/screens/offers/UI_LimitedPackageItem.h"

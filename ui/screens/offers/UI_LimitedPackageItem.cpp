@@ -5,8 +5,8 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/ScheduleSystem.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "ui/screens/store/StoreCard.h"
 

@@ -1,11 +1,11 @@
 #include "ui/screens/passes/PassLook.h"
 
-#include "framework/text/StringUtil.h"
+#include "game/fronts/ToastMessageConnector.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StagePassModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreStagePass.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/store/StorePrice.h"
 
 void PassLook::ShowPrice(StorePrice& button, const DB_StoreStagePass& pass) {

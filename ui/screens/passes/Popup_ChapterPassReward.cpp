@@ -1,12 +1,12 @@
 #include "ui/screens/passes/Popup_ChapterPassReward.h"
 
 #include "engine/content/ContentType.h"
+#include "game/fronts/PopupConnector.h"
 #include "services/store/StagePassModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreStagePass.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/items/ItemTiles.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/passes/PassLook.h"
 #include "ui/screens/store/StorePrice.h"
 

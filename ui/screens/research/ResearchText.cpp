@@ -1,8 +1,8 @@
 #include "ui/screens/research/ResearchText.h"
 
-#include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/save/records/UserInfoResearch.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/StatText.h"
 #include "progression/growth/ResearchModel.h"
 #include "ui/kit/text/ChangeText.h"

@@ -7,11 +7,11 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/StringUtil.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/save/records/UserInfoResearch.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/text/StringUtil.h"
 #include "progression/growth/ResearchModel.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "ui/kit/text/ChangeText.h"
 #include "ui/screens/research/ResearchText.h"
 

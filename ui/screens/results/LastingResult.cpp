@@ -3,9 +3,9 @@
 #include "battle/stages/BaseBattle.h"
 #include "engine/core/Task.h"
 #include "engine/core/Wait.h"
-#include "ui/hud/menu/BottomConnector.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include "engine/content/ContentType.h"
 #include "engine/motion/Skeleton.h"
 #include "framework/sound/SoundManager.h"
+#include "game/fronts/PopupConnector.h"
 #include "tables/items/ShortcutType.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/results/LastingResult.h"
 
 COMPONENT(Popup_DungeonFailed)

@@ -6,10 +6,10 @@
 #include "engine/core/Time.h"
 #include "engine/core/Wait.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
 #include "game/scenes/SceneLoader.h"
+#include "game/text/StringUtil.h"
 
 COMPONENT(Popup_NormalStageFailed)
 

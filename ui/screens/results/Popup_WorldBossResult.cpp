@@ -7,8 +7,8 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
-#include "ui/kit/popup/PopupConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "ui/screens/results/LastingResult.h"
 
 COMPONENT(Popup_WorldBossResult)

@@ -10,11 +10,11 @@
 #include "engine/core/Log.h"
 #include "engine/system/Json.h"
 #include "engine/text/Text.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/save/SerializedUserInfo.h"
 #include "game/server/UnsentSave.h"
-#include "ui/kit/popup/PopupConnector.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 
 COMPONENT(Popup_SaveChoice)
 COMPONENT(UI_SavedGame)

@@ -2,13 +2,13 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "game/fronts/BottomConnector.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
-#include "ui/hud/menu/BottomConnector.h"
+#include "services/quests/IndicatorNew.h"
 #include "ui/hud/menu/MenuAlarms.h"
 #include "ui/kit/buttons/BaseButton.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 
 COMPONENT(Page_Colleague)
 

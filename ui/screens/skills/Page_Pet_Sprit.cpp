@@ -1,8 +1,8 @@
 #include "ui/screens/skills/Page_Pet_Sprit.h"
 
 #include "engine/content/ContentType.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "progression/stones/SpiritStoneModel.h"
 #include "tables/skills/DB_SpiritStone.h"
 

@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "engine/content/ContentType.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
+#include "services/quests/IndicatorNew.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "ui/kit/buttons/ButtonSet.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/screens/skills/SkillCard.h"
 
 COMPONENT(Popup_SkillSpiritInfo)

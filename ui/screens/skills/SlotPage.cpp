@@ -4,13 +4,13 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/StringUtil.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
+#include "services/quests/IndicatorNew.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/items/UI_UserInfoItem.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 #include "ui/screens/gear/GearTile.h"
 
 COMPONENT(UI_SkillListItem)

@@ -1,12 +1,12 @@
 #include "ui/screens/stage/Popup_Ranking.h"
 
 #include "engine/content/ContentType.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
-#include "ui/kit/popup/PopupConnector.h"
+#include "game/text/StringUtil.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 #include "ui/screens/stage/UI_RankingPanel.h"
 
 COMPONENT(Popup_Ranking)

@@ -4,8 +4,8 @@
 
 #include "engine/system/Device.h"
 #include "engine/system/Preferences.h"
-#include "framework/text/StringUtil.h"
-#include "ui/kit/popup/PopupConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/text/StringUtil.h"
 #include "ui/kit/standard/Popup_Alert.h"
 
 namespace {

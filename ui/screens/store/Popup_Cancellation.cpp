@@ -1,8 +1,8 @@
 #include "ui/screens/store/Popup_Cancellation.h"
 
 #include "engine/content/ContentType.h"
+#include "game/fronts/PopupConnector.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_Cancellation)
 

@@ -7,12 +7,12 @@
 #include "engine/core/Answers.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreView.h"
 #include "ui/hud/NavigationEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/toast/ToastMessageConnector.h"
 
 COMPONENT(Popup_IAP)
 COMPONENT(UI_IAPListItem)

@@ -6,12 +6,12 @@
 #include "engine/core/Answers.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/server/SystemManager.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StoreOrders.h"
-#include "ui/hud/menu/BottomConnector.h"
 #include "ui/kit/buttons/ButtonSet.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 COMPONENT(Popup_Payment)
 

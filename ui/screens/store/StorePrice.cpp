@@ -2,7 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "services/store/StoreOrders.h"
 #include "tables/store/DB_StoreProduct.h"

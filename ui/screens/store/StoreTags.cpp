@@ -4,7 +4,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 
 COMPONENT(StoreTags)

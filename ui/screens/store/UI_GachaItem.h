@@ -7,7 +7,7 @@
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 #include "framework/time/TimeUtil.h"
-#include "game/counters/E_Limitation.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/gacha/GachaType.h"
 #include "ui/kit/events/BottomEventData.h"
 

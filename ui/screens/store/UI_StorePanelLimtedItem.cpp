@@ -2,8 +2,8 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/ui/Image.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "services/store/StoreModel.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/store/DB_StoreView.h"
 
 COMPONENT(UI_StorePanelLimtedItem)

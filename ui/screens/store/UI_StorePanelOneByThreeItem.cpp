@@ -7,8 +7,8 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Box.h"
-#include "framework/text/NumberDisplay.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "ui/kit/items/ItemBox.h"
 

@@ -5,11 +5,11 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Box.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/text/StringUtil.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "ui/kit/motion/AnimPlayer.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/text/ScriptRead.h"
 
 COMPONENT(Popup_CharacterDialogue)

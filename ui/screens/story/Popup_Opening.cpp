@@ -5,10 +5,10 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/text/StringUtil.h"
 #include "tables/story/DB_DataOpening.h"
 #include "ui/kit/motion/AnimPlayer.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/text/ScriptRead.h"
 
 COMPONENT(Popup_Opening)

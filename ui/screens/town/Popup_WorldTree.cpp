@@ -6,7 +6,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 #include "progression/growth/TrainingModel.h"
 #include "progression/hero/TierModel.h"
 #include "services/ads/AdModel.h"

@@ -4,12 +4,12 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/ui/ScrollList.h"
+#include "game/fronts/PopupConnector.h"
 #include "progression/growth/TrainingModel.h"
 #include "tables/growth/DB_TrainingView.h"
 #include "ui/hud/BattlePower.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/trainings/UI_StatItem.h"
 
 COMPONENT(Popup_Training)

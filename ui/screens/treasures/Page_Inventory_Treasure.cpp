@@ -4,14 +4,14 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
+#include "game/text/StringUtil.h"
 #include "progression/treasures/TreasureModel.h"
 #include "ui/hud/BattlePower.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/currency/PriceText.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/treasures/Popup_TreasureCollection.h"
 #include "ui/screens/treasures/UI_TreasureSlotItem.h"
 

@@ -5,9 +5,9 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Answers.h"
 #include "engine/core/SceneObject.h"
+#include "game/fronts/PopupConnector.h"
 #include "progression/treasures/TreasureModel.h"
 #include "tables/treasures/DB_Treasure.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/gacha/TileReveal.h"
 
 COMPONENT(Popup_TreasureGacha)

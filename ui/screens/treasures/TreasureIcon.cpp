@@ -5,11 +5,11 @@
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/text/StringUtil.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/treasures/TreasureModel.h"
+#include "tables/common/SpriteResourceModel.h"
 #include "tables/treasures/DB_Treasure.h"
 
 COMPONENT(TreasureIcon)

@@ -4,10 +4,10 @@
 #include "engine/core/Answers.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/fronts/PopupConnector.h"
 #include "tables/common/DB_DataContentOpen.h"
-#include "ui/kit/popup/PopupConnector.h"
+#include "tables/common/SpriteResourceModel.h"
 
 COMPONENT(Popup_ContentUnlock_MessageBox)
 

@@ -5,8 +5,8 @@
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "framework/ui/SpriteResourceModel.h"
 #include "progression/growth/TrainingModel.h"
+#include "tables/common/SpriteResourceModel.h"
 
 COMPONENT(UI_TrainingItem)
 COMPONENT(UI_CharacteristicItem)

@@ -10,6 +10,7 @@
 #include "engine/core/Time.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/NavigationConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
@@ -19,7 +20,6 @@
 #include "tests/play/Everything.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/Navigation.h"
-#include "ui/hud/NavigationConnector.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/screens/ads/AdCast.h"
 

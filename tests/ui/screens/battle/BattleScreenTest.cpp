@@ -9,6 +9,7 @@
 #include "engine/sound/SoundTrack.h"
 #include "engine/ui/Image.h"
 #include "game/counters/QuestInfo.h"
+#include "game/fronts/StagePanelConnector.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
 #include "services/quests/QuestSystemSO.h"
@@ -17,7 +18,6 @@
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "ui/hud/NavigationEvent.h"
-#include "ui/hud/StagePanelConnector.h"
 #include "ui/hud/battle/StagePanel.h"
 
 namespace {

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "framework/time/DateTimeUtil.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
@@ -11,8 +13,6 @@
 #include "tests/play/Everything.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 #include "ui/screens/unopened/Popup_EventPage.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "framework/time/DateTimeUtil.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
@@ -9,7 +10,6 @@
 #include "services/events/GameEventSystem.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "progression/gacha/GachaModel.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/gacha/GachaIcon.h"
 #include "ui/screens/gacha/ItemInfo.h"
 

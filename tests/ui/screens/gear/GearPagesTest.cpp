@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "framework/text/NumberDisplay.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "tables/skills/DB_Skill.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

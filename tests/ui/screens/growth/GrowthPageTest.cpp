@@ -2,13 +2,13 @@
 
 #include "engine/system/Format.h"
 #include "engine/ui/Box.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "progression/growth/GrowthModel.h"
 #include "progression/growth/TrainingModel.h"
+#include "services/quests/IndicatorNew.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tests/game/SavedGame.h"
-#include "ui/kit/pointer/IndicatorNew.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 
 namespace {

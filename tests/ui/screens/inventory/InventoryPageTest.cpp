@@ -2,10 +2,10 @@
 
 #include "engine/ui/Box.h"
 #include "game/scenes/SceneLoader.h"
+#include "services/quests/IndicatorNew.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
-#include "ui/kit/pointer/IndicatorNew.h"
 
 namespace {
 

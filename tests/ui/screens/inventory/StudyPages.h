@@ -3,13 +3,13 @@
 #include <gtest/gtest.h>
 
 #include "framework/time/DateTimeUtil.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/menu/BottomConnector.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/pages/BaseMenuPageBottom.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 // A player to whom all is open, and who owns only what the test gives him, before the main page of
 // promotions, research and treasures.

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/text/Text.h"
 #include "framework/time/DateTimeUtil.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/scenes/LoadingManager.h"
 #include "server/ServiceLink.h"
@@ -10,7 +11,6 @@
 #include "server/program/Operator.h"
 #include "tests/game/server/OnlineGame.h"
 #include "ui/hud/NavigationEvent.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 
 namespace {

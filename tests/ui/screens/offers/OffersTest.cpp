@@ -4,6 +4,7 @@
 #include "engine/system/Device.h"
 #include "engine/ui/ScrollList.h"
 #include "framework/time/DateTimeUtil.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
@@ -12,7 +13,6 @@
 #include "services/store/StoreModel.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/server/OnlineGame.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

@@ -10,11 +10,12 @@
 #include "framework/saved/UserInfoInt.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/sound/SoundManager.h"
-#include "framework/text/StringUtil.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/ServerSave.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/settings/GameSetting.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "server/LocalLink.h"
 #include "tests/game/server/OnlineGame.h"
@@ -23,7 +24,6 @@
 #include "tests/server/TestPlayer.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 
 namespace {

@@ -4,11 +4,11 @@
 #include "engine/content/Assets.h"
 #include "engine/core/AssetFolder.h"
 #include "engine/text/Text.h"
+#include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameConfig.h"
 #include "tests/game/SavedGame.h"
-#include "ui/kit/popup/PopupConnector.h"
-#include "ui/kit/shortcuts/ShortcutModel.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 #include "ui/screens/passes/Popup_ChapterPass.h"
 

@@ -1,5 +1,5 @@
+#include "game/fronts/PopupConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/stage/Popup_Ranking.h"
 #include "ui/screens/stage/UI_RankingPanel.h"
 

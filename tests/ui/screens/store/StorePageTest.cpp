@@ -5,16 +5,16 @@
 #include "engine/ui/Box.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameConfig.h"
 #include "services/store/PocketStore.h"
 #include "services/store/StoreModel.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/menu/BottomConnector.h"
 #include "ui/hud/menu/BottomMenu.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/store/Popup_Cancellation.h"
 
 namespace {

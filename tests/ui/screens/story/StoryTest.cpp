@@ -1,9 +1,9 @@
+#include "game/fronts/PopupConnector.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/story/DB_DataOpening.h"
 #include "tests/tables/TestTable.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/kit/popup/PopupConnector.h"
 #include "ui/screens/story/Popup_CharacterDialogue.h"
 #include "ui/screens/story/Popup_Opening.h"
 

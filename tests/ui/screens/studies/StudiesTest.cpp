@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/saved/UserInfoBigInteger.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "progression/growth/ResearchModel.h"
@@ -8,7 +9,6 @@
 #include "tables/treasures/DB_Treasure.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/kit/popup/PopupConnector.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/fronts/Connector.h"
 #include "tables/layer/RowPtr.h"
-#include "ui/kit/Connector.h"
 
 class DB_StageCombatEffect;
 class SkillBuffPanel;

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "engine/core/Log.h"
-#include "framework/util/RandomUtil.h"
+#include "game/items/RandomUtil.h"
 #include "tables/layer/DB_RandomView.h"
 #include "tests/tables/TestTable.h"
 

@@ -1,4 +1,4 @@
-#include "ui/kit/items/ResourceManager.h"
+#include "characters/animation/ResourceManager.h"
 
 #include "characters/animation/CharacterSpineLoaderSO.h"
 

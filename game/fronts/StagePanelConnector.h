@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "ui/kit/Connector.h"
+#include "game/fronts/Connector.h"
 
 class StageBaseInfo;
 class StagePanel;

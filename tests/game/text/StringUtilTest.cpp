@@ -3,9 +3,9 @@
 #include "engine/core/Log.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Device.h"
-#include "framework/text/StringUtil.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/root/GameConfig.h"
+#include "game/text/StringUtil.h"
 #include "tables/common/DB_Localization.h"
 #include "tables/layer/Tables.h"
 

@@ -1,4 +1,4 @@
-#include "ui/kit/text/TmpDamageSO.h"
+#include "battle/effects/TmpDamageSO.h"
 
 #include "engine/content/ContentType.h"
 

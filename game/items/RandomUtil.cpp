@@ -1,4 +1,4 @@
-#include "framework/util/RandomUtil.h"
+#include "game/items/RandomUtil.h"
 
 #include <algorithm>
 

@@ -3,10 +3,11 @@
 #include <string_view>
 #include <typeinfo>
 
-#include "ui/kit/Connector.h"
+#include "game/fronts/Connector.h"
 
 class BasePopup;
 class Popup;
+class SceneObject;
 
 // The popups of the current scene, for everybody.
 //
@@ -35,6 +36,8 @@ class PopupConnector : public Connector<Popup> {
   // The counters above the popups. Gives the current popup.
   static Ref<BasePopup> SetCurrency(bool isOn);
   static bool IsOpen();
+  // Whether that object is one.
+  static bool IsPopup(const SceneObject& object);
 
   static bool IsEmpty();
 

@@ -1,4 +1,4 @@
-#include "framework/text/StringUtil.h"
+#include "game/text/StringUtil.h"
 
 #include "engine/core/Log.h"
 #include "engine/core/TextValue.h"

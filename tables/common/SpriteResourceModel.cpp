@@ -1,4 +1,4 @@
-#include "framework/ui/SpriteResourceModel.h"
+#include "tables/common/SpriteResourceModel.h"
 
 #include "tables/common/DB_DataResource.h"
 

@@ -4,9 +4,9 @@
 #include <limits>
 
 #include "engine/core/Log.h"
-#include "framework/text/NumberDisplay.h"
 #include "framework/text/VeldanUtil.h"
 #include "game/stats/StatusInfo.h"
+#include "game/text/NumberDisplay.h"
 
 using Tandrel::NumberDisplay;
 using Tandrel::VeldanUtil;

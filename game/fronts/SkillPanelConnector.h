@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/core/Callback.h"
+#include "game/fronts/Connector.h"
 #include "tables/common/AttributeType.h"
-#include "ui/kit/Connector.h"
 
 namespace Tandrel {
 class SkillPanel;

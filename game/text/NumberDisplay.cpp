@@ -1,4 +1,4 @@
-#include "framework/text/NumberDisplay.h"
+#include "game/text/NumberDisplay.h"
 
 #include <algorithm>
 #include <cmath>

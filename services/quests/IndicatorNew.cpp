@@ -1,15 +1,15 @@
-#include "ui/kit/pointer/IndicatorNew.h"
+#include "services/quests/IndicatorNew.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
 #include "engine/field/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
-#include "ui/kit/popup/BasePopup.h"
 
 namespace Tandrel {
 
@@ -100,7 +100,7 @@ void IndicatorNew::Place() {
 SceneObject& IndicatorNew::Ground() const {
   SceneObject* ground = &Owner();
   if (isField) return *ground;
-  while (!ground->Find<BasePopup>() && ground->Parent() && !ground->Parent()->Find<Canvas>())
+  while (!PopupConnector::IsPopup(*ground) && ground->Parent() && !ground->Parent()->Find<Canvas>())
     ground = ground->Parent();
   return *ground;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Callback.h"
-#include "ui/kit/Connector.h"
+#include "game/fronts/Connector.h"
 
 class DisplayBoardPanel;
 

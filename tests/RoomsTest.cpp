@@ -19,8 +19,7 @@ const std::vector<std::vector<std::string>> floors = {
 
 // Still to be led the other way.
 const std::set<std::string> notYet = {
-    "battle/buffs/BattleSlotMachineBehaviour.cpp", "framework/util/DatabaseLoadingBenchmark.cpp",
-    "game/server/FirebaseFunctions.cpp", "game/server/FirebaseLogs.cpp"};
+    "battle/buffs/BattleSlotMachineBehaviour.cpp", "framework/util/DatabaseLoadingBenchmark.cpp"};
 
 std::vector<std::string> IncludesOf(const fs::path& source) {
   constexpr std::string_view start = "#include \"";

@@ -5,6 +5,7 @@
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gacha/GachaModel.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/treasures/TreasureModel.h"

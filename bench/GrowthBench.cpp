@@ -12,6 +12,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gear/AlarmManager.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/growth/GrowthModel.h"

@@ -6,6 +6,7 @@
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoColleague.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
 #include "tables/equipment/DB_EquipmentView.h"

@@ -8,9 +8,9 @@
 #include "engine/draw/Sprite.h"
 #include "engine/driver/Driver.h"
 #include "engine/sound/AudioClip.h"
-#include "engine/system/Json.h"
+#include "engine/system/JsonValue.h"
 #include "engine/system/Storage.h"
-#include "game/save/SerializedUserInfo.h"
+#include "game/save/SavedState.h"
 #include "tables/layer/Tables.h"
 
 std::vector<std::string> CheckContent() {
@@ -26,8 +26,7 @@ std::vector<std::string> CheckContent() {
   AudioClip::Check();
   const std::string save = AssetFolder() + "/saves/userInfo.json";
   try {
-    SerializedUserInfo player;
-    ReadJson(ReadFile(save).value_or(""), player);
+    SavedState().Read(JsonValue::Parse(ReadFile(save).value_or("")));
   } catch (const std::exception& failure) {
     add(save + ": " + failure.what());
   }

@@ -2,7 +2,7 @@
 
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
@@ -11,14 +11,14 @@
 #include "town/TownModel.h"
 
 bool SlowTreeUpgrade::IsOn() {
-  const auto& tree = *UserInfoModel::Instance().worldTree;
+  const auto& tree = *SavedBuilding::Instance().worldTree;
   return tree.targetLevel > tree.value;
 }
 
 Duration SlowTreeUpgrade::GetWorldTreeLevelUpRemainTime() {
   if (!IsOn()) return {};
   const Duration left = DateTimeUtil::GetRemainingDate(
-      DateTimeUtil::ToDateTime(UserInfoModel::Instance().worldTree->updateDate));
+      DateTimeUtil::ToDateTime(SavedBuilding::Instance().worldTree->updateDate));
   return left.Ticks() > 0 ? left : Duration();
 }
 
@@ -40,7 +40,7 @@ bool SlowTreeUpgrade::CompleteWorldTreeImmediately() {
 }
 
 int SlowTreeUpgrade::GetWorldTreeAdCount() {
-  const auto& tree = *UserInfoModel::Instance().worldTree;
+  const auto& tree = *SavedBuilding::Instance().worldTree;
   const bool isToday = DateTimeUtil::IsToday(DateTimeUtil::ToDateTime(tree.lastAdDate));
   return static_cast<int>(TownModel::GetCommon("WorldTreeLevelupADMaxCount")) -
          (isToday ? tree.adCount : 0);
@@ -50,14 +50,14 @@ void SlowTreeUpgrade::WorldTreeAdView(const Callback<void()>& onComplete) {
   if (GetWorldTreeAdCount() < 1 || GetWorldTreeLevelUpRemainTime().Ticks() <= 0) return;
   AdModel::Show(AdvertisementOriginType::WorldTree, [onComplete] {
     AdvertisementSystem::Instance()->AddRequirement();
-    auto& tree = *UserInfoModel::Instance().worldTree;
+    auto& tree = *SavedBuilding::Instance().worldTree;
     const int left = GetWorldTreeAdCount();
     const auto most = static_cast<int>(TownModel::GetCommon("WorldTreeLevelupADMaxCount"));
     tree.SetAd(most - left + 1, DateTimeUtil::Now(), "Field_WorldTree_LevelUp");
     tree.updateDate -=
         static_cast<int64_t>(TownModel::GetCommon("WorldTreeLevelupADDecreaseTimePerSecond")) *
         Duration::perSecond;
-    UserInfoModel::Instance().SaveToServer(SaveType::Building, SavePriority::High);
+    SavedPart::SaveToServer(SaveType::Building, SavePriority::High);
     CheckWorldTree();
     onComplete();
   });

@@ -4,13 +4,13 @@
 
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuilding.h"
 #include "tables/town/DB_FieldFactory.h"
 #include "town/TownModel.h"
 
 void TownMine::CollectFactories() {
-  for (const auto& factory : UserInfoModel::Instance().factories) {
+  for (const auto& factory : SavedBuilding::Instance().factories) {
     const auto row = DB_FieldFactory::GetEntity(factory->identifier);
     if (!row) continue;
     const int64_t now = DateTimeUtil::NowTicks();
@@ -25,6 +25,6 @@ void TownMine::CollectFactories() {
       made = std::min(made, static_cast<int64_t>(TownModel::GetCommon("FieldShopWisdomStoneMax")) -
                                 CurrencyModel::GetCount(currency));
     if (made > 0) CurrencyModel::Add(currency, made, "Factory");
-    UserInfoModel::Instance().SaveToServer(SaveType::Building, SavePriority::Low);
+    SavedPart::SaveToServer(SaveType::Building, SavePriority::Low);
   }
 }

@@ -10,7 +10,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuildingFarm.h"
 #include "game/save/records/UserInfoBuildingMarket.h"
 #include "game/save/records/UserInfoBuildingStorage.h"
@@ -32,7 +32,7 @@ using Tandrel::NumberDisplay;
 
 namespace {
 
-UserInfoModel& Town() { return UserInfoModel::Instance(); }
+SavedBuilding& Town() { return SavedBuilding::Instance(); }
 
 // None for what is not built.
 RecordPtr<UserInfoBuilding> RecordOf(std::string_view building) {

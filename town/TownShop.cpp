@@ -6,7 +6,7 @@
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuildingMarket.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
@@ -17,7 +17,7 @@ namespace {
 
 constexpr int marketGroups = 4;
 
-UserInfoBuildingMarket& MarketRecord() { return *UserInfoModel::Instance().market; }
+UserInfoBuildingMarket& MarketRecord() { return *SavedBuilding::Instance().market; }
 
 // So many different ones of a group, the likely ones more often.
 void DrawOffers(const std::string& group, int count, std::vector<std::string>& offers) {
@@ -60,7 +60,7 @@ void TownShop::Draw() {
     DrawOffers(group, static_cast<int>(TownModel::GetCommon(group)), offers);
   }
   MarketRecord().OnRefresh(std::move(offers));
-  UserInfoModel::Instance().SaveToServer(SaveType::Building, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Building, SavePriority::High);
 }
 
 bool TownShop::ResetShop() {
@@ -96,6 +96,6 @@ bool TownShop::PurchaseShopItem(const std::string& offer) {
     InventoryModel::AddInventoryItem(item, amount, "Field Shop Item Purchase");
     if (item == "Ruby") FirebaseManager::Instance().LogRubyData(amount, RubyLogType::FieldShop);
   }
-  UserInfoModel::Instance().SaveToServer(SaveType::Building, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Building, SavePriority::High);
   return true;
 }

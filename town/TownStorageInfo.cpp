@@ -7,7 +7,7 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/CurrencyModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuildingFarm.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
@@ -55,7 +55,7 @@ void TownStorageInfo::StartProuduct() {
 }
 
 void TownStorageInfo::Grow() {
-  for (const auto& farm : UserInfoModel::Instance().farms) {
+  for (const auto& farm : SavedBuilding::Instance().farms) {
     auto [found, isNew] = farms.try_emplace(farm->identifier);
     Growth& growth = found->second;
     if (isNew) {

@@ -14,6 +14,7 @@
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/stones/SpiritStoneDataSO.h"
 #include "progression/stones/SpiritStoneLoaderSO.h"

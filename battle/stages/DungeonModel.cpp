@@ -9,7 +9,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedStage.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
@@ -83,7 +83,7 @@ int64_t DungeonModel::GetPlayAdCount(DungeonType type) {
 // --- Levels ---
 
 RecordPtr<UserInfoStage> DungeonModel::GetMyStageInfo(DungeonType type) {
-  return FindOrAddRecord(UserInfoModel::Instance().stages, EnumName(type));
+  return FindOrAddRecord(SavedStage::Instance().stages, EnumName(type));
 }
 
 int64_t DungeonModel::GetHighestStage(DungeonType type) {
@@ -154,7 +154,7 @@ void DungeonModel::DailyRefresh() {
       InventoryModel::AddInventoryItem(row->ticket(), missing, "Dungeon_DailyAdd");
     GetMyStageInfo(row->type());
   }
-  UserInfoModel::Instance().SaveToServer(SaveType::Stage, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Stage, SavePriority::Middle);
 }
 
 int64_t DungeonModel::resetTime() { return DateTimeUtil::ktcNow().Midnight().ClockTicks(); }

@@ -4,7 +4,7 @@
 
 #include "battle/stages/EnemyInfo.h"
 #include "battle/stages/StageBattleInfo.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedStage.h"
 #include "game/save/records/UserInfoStage.h"
 #include "tables/dungeons/DB_DungeonView.h"
 #include "tables/stages/DB_StageEnemy.h"
@@ -12,7 +12,7 @@
 StageBaseInfo::StageBaseInfo(DungeonType type)
     : type(type),
       name(EnumName(type)),
-      stageInfoStage(FindRecord(UserInfoModel::Instance().stages, name)) {}
+      stageInfoStage(FindRecord(SavedStage::Instance().stages, name)) {}
 
 void StageBaseInfo::SetView(const RowPtr<DB_DungeonView>& row) {
   view = row;
@@ -70,6 +70,4 @@ void StageBaseInfo::SetLastPlayDate(Date date) {
   Save();
 }
 
-void StageBaseInfo::Save() const {
-  UserInfoModel::Instance().SaveToServer(SaveType::Stage, SavePriority::High);
-}
+void StageBaseInfo::Save() const { SavedPart::SaveToServer(SaveType::Stage, SavePriority::High); }

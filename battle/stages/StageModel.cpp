@@ -12,7 +12,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
@@ -59,9 +59,7 @@ SceneType GetSceneType(DungeonType type) {
   return type == DungeonType::WorldBoss ? SceneType::WorldBoss : SceneType::Dungeon;
 }
 
-void SaveStages(SavePriority priority) {
-  UserInfoModel::Instance().SaveToServer(SaveType::Stage, priority);
-}
+void SaveStages(SavePriority priority) { SavedPart::SaveToServer(SaveType::Stage, priority); }
 
 }  // namespace
 

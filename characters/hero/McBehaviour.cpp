@@ -30,7 +30,7 @@
 #include "game/cheats/CheatSO.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/treasures/TreasureModel.h"
 
@@ -90,7 +90,7 @@ void McBehaviour::Set(Callback<bool()> isOn) {
   SetNowCostume();
   ChangeMode("", true);
   StatusConnector& stats = *StatusConnector::Instance();
-  stats.Lend([&] { TreasureModel::SetStatus(UserInfoModel::Instance(), stats); });
+  stats.Lend([&] { TreasureModel::SetStatus(SavedPart::Whole(), stats); });
 }
 
 void McBehaviour::SetNowCostume() {

@@ -25,7 +25,7 @@
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/stats/StatusConnector.h"
 
 using Tandrel::GameManager;
@@ -63,7 +63,7 @@ void McBehaviour::TakeDamage(const std::shared_ptr<ActionInfo>& hit) {
 
   const double critical =
       hit->SetCritical(stat(CriticalRateResistance), stat(CriticalDamageResistance));
-  const double element = hit->SetElemantalMatchup(UserInfoModel::Instance().attributeType());
+  const double element = hit->SetElemantalMatchup(SavedInventory::Instance().attributeType());
   const double armour = stat(Defence) + stat(AllElementResistance) +
                         StatusConnector::GetElementValue(FireElementResistance, hit->Attribute);
   const double damage = hit->FinalDamage() * critical * element * hit->KeptShare(armour);

@@ -19,7 +19,7 @@
 #include "engine/core/Wait.h"
 #include "game/cheats/CheatSO.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "progression/skills/SkillModel.h"
 #include "tables/common/DB_DataCommon.h"
 
@@ -302,7 +302,7 @@ std::shared_ptr<ActionInfo> McMode::GetActionInfo(Ref<IDamageable> nowTarget, Da
     hit->Attribute = SkillModel::GetAttributeType(skillName);
     isSummon = skill.skillType() == SkillType::Summon;
   } else {
-    hit->Attribute = UserInfoModel::Instance().attributeType();
+    hit->Attribute = SavedInventory::Instance().attributeType();
   }
   hit->SetAttackDamageMultiplier(isSkill, isSummon, isBoss);
   hit->SetHeroStats(isBoss);

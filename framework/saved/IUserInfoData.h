@@ -5,9 +5,11 @@
 #include <string_view>
 
 #include "engine/core/Event.h"
+#include "engine/system/OpenRecord.h"
+#include "framework/saved/Saved.h"
 
-// One record of the player's state.
-class IUserInfoData {
+// One record of the player's state. What is saved of it stands in its SAVED list.
+class IUserInfoData : public OpenRecord {
  public:
   virtual ~IUserInfoData() = default;
   virtual const std::string& Identifier() const = 0;

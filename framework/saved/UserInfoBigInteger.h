@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Fields.h"
 #include "engine/system/BigInteger.h"
 #include "framework/saved/UserInfoWithLongValue.h"
 
@@ -42,7 +41,7 @@ class UserInfoBigInteger : public UserInfoWithLongValue {
   BigInteger value;
   Changed onValueChanged;
   LongChanged onValueChangedLong;
-  FIELDS(identifier, value)
+  SAVED(value, identifier)
 
  private:
   void SetDigits(std::string_view digits);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 #include "framework/time/DateTimeUtil.h"
 
@@ -31,5 +30,5 @@ class UserInfoDateTimeOffset : public IUserInfoData {
   std::string identifier;
   int64_t dateTicks = 0;  // UTC
   Changed onValueChanged;
-  FIELDS(identifier, dateTicks)
+  SAVED((dateTicks, "value"), identifier)
 };

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 
 // A saved 32-bit number under a name.
@@ -30,5 +29,5 @@ class UserInfoInt : public IUserInfoData {
   std::string identifier;
   int value = 0;
   Changed onValueChanged;
-  FIELDS(identifier, value)
+  SAVED(value, identifier)
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Fields.h"
 #include "framework/saved/UserInfoWithLongValue.h"
 
 // A saved 64-bit number under a name: a currency, a counter, a level.
@@ -36,5 +35,5 @@ class UserInfoLong : public UserInfoWithLongValue {
   // The "new" marks on screens. The save keeps a list of new items of its own.
   bool isNewItemReal = false;
   bool isNewItem = false;
-  FIELDS(identifier, value)
+  SAVED(value, identifier)
 };

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 
 // A saved text under a name.
@@ -29,5 +28,5 @@ class UserInfoString : public IUserInfoData {
   std::string identifier;
   std::string value;
   Changed onValueChanged;
-  FIELDS(identifier, value)
+  SAVED(value, identifier)
 };

@@ -28,4 +28,4 @@ void UserInfoValueWithDate::SetByJson(std::string_view json) {
   ReadRecord(json, *this, "dt parsing error : ");
 }
 
-std::string UserInfoValueWithDate::ToJson() const { return WriteJson(*this); }
+std::string UserInfoValueWithDate::ToJson() const { return WriteRecord(*this); }

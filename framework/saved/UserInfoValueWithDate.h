@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 #include "framework/time/DateTimeUtil.h"
 
@@ -39,5 +38,5 @@ class UserInfoValueWithDate : public IUserInfoData {
   int64_t dateTicks = 0;  // UTC
   int value = 0;
   Changed onValueChanged;
-  FIELDS(identifier, dateTicks, value)
+  SAVED(value, (dateTicks, "date"), identifier)
 };

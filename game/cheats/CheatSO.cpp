@@ -3,7 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserInfoColleague.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/items/DB_InventoryView.h"
@@ -17,7 +17,7 @@ int CheatSO::SetGetAll(InventoryType kind) {
   int given = 0;
   if (kind == InventoryType::Colleague) {
     for (const auto& row : DB_Colleague::FindEntities()) {
-      if (FindRecord(UserInfoModel::Instance().colleagues, row->name())) continue;
+      if (FindRecord(SavedInventory::Instance().colleagues, row->name())) continue;
       InventoryModel::AddInventoryItem(row->name(), 1, "Cheat");
       ++given;
     }

@@ -2,7 +2,7 @@
 
 #include "engine/system/Numbers.h"
 #include "game/counters/RequirementItemSO.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/save/records/UserInfoDailyQuest.h"
 
 RecordPtr<UserInfoLong> QuestInfo::nowInfo() const {
@@ -39,5 +39,5 @@ void QuestInfo::SetNowValue() {
 
 void QuestInfo::Save() {
   if (type == Orvik::QuestType::daily) userInfoDailyQuest->state = static_cast<int>(state);
-  UserInfoModel::Instance().SaveToServer(SaveType::Quest, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Quest, SavePriority::Middle);
 }

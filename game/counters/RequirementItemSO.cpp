@@ -9,7 +9,7 @@
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementSystemSO.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedQuest.h"
 #include "tables/common/DB_DataRequirement.h"
 
 DATA_ASSET(RequirementItemSO)
@@ -29,7 +29,7 @@ void RequirementItemSO::Set() {
   type = data->type();
   enumType = EnumParse<E_Requirement>(Name()).value_or(E_Requirement::NONE);
   if (type != RequirementType::Accumulate) return;
-  nowInfo = FindOrAddRecord(UserInfoModel::Instance().requirements, Name());
+  nowInfo = FindOrAddRecord(SavedQuest::Instance().requirements, Name());
   OnValueChange += {this, &RequirementItemSO::Save};
 }
 
@@ -55,7 +55,7 @@ void RequirementItemSO::LogValue(int64_t value) {
   RefreshWaitList();
 
   RefreshMainQuest();
-  UserInfoModel::Instance().SaveToServer(SaveType::Quest, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Quest, SavePriority::High);
 }
 
 void RequirementItemSO::RefreshMainQuest() {
@@ -77,9 +77,7 @@ void RequirementItemSO::RefreshWaitList() {
   if (type == RequirementType::Accumulate) CheckWaitList(accumulateValue());
 }
 
-void RequirementItemSO::Save() {
-  UserInfoModel::Instance().SaveToServer(SaveType::Quest, SavePriority::Low);
-}
+void RequirementItemSO::Save() { SavedPart::SaveToServer(SaveType::Quest, SavePriority::Low); }
 
 // --- Quests ---
 

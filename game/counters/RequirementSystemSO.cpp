@@ -10,7 +10,7 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/RequirementItemSO.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedQuest.h"
 #include "game/text/StringUtil.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/common/DB_DataLevelMax.h"
@@ -76,7 +76,7 @@ void RequirementSystemSO::SetLevelMax() {
 }
 
 void RequirementSystemSO::SetLimitation() {
-  const auto& shown = UserInfoModel::Instance().contentOpens;
+  const auto& shown = SavedQuest::Instance().contentOpens;
   for (const auto& row : DB_DataContentOpen::FindEntities()) {
     const auto gate = MakeRecord<LimitationInfo>(*EnumParse<E_Limitation>(row->name()));
     limitationMap[gate->type] = gate;
@@ -137,7 +137,7 @@ std::string RequirementSystemSO::GetLimitMessage(E_Limitation limitation) const 
 // --- Notices of what has opened ---
 
 void RequirementSystemSO::OnGateOpen(LimitationInfo& gate) {
-  const auto& shown = UserInfoModel::Instance().contentOpens;
+  const auto& shown = SavedQuest::Instance().contentOpens;
   const auto isIn = [&](const auto& list) {
     return std::find(list.begin(), list.end(), gate.name) != list.end();
   };
@@ -145,7 +145,7 @@ void RequirementSystemSO::OnGateOpen(LimitationInfo& gate) {
 }
 
 void RequirementSystemSO::SkipOldNotices() {
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedQuest::Instance();
   if (!userInfo.contentOpens.empty()) return;
   for (const auto& item : items) item->RefreshWaitList();
   // For a new player no gate has opened yet. He is told of all, also of what is open from the
@@ -170,7 +170,7 @@ void RequirementSystemSO::OpenContent() {
 }
 
 void RequirementSystemSO::ShowNextNotice() {
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedQuest::Instance();
   auto& shown = userInfo.contentOpens;
   while (!waitingList.empty() && !notice) {
     const std::string name = waitingList.front();

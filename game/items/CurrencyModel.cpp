@@ -8,7 +8,7 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedCurrency.h"
 #include "game/server/FirebaseManager.h"
 #include "game/text/StringUtil.h"
 #include "tables/items/DB_InventoryCurrency.h"
@@ -34,7 +34,7 @@ CurrencyType CurrencyModel::ToCurrencyType(std::string_view name) {
 // --- What the player has ---
 
 RecordPtr<UserInfoBigInteger> CurrencyModel::GetGold() {
-  return Tandrel::GameManager::Exists() ? UserInfoModel::Instance().gold : nullptr;
+  return Tandrel::GameManager::Exists() ? SavedCurrency::Instance().gold : nullptr;
 }
 
 RecordPtr<UserInfoLong> CurrencyModel::Get(CurrencyType type) {
@@ -44,7 +44,7 @@ RecordPtr<UserInfoLong> CurrencyModel::Get(CurrencyType type) {
   auto& map = InventorySystemSO::Instance()->currencyMap;
   if (const auto* known = map.Find(name)) return *known;
   return map[name] =
-             UserInfoModel::Instance().currencies.emplace_back(MakeRecord<UserInfoLong>(name));
+             SavedCurrency::Instance().currencies.emplace_back(MakeRecord<UserInfoLong>(name));
 }
 
 int64_t CurrencyModel::GetCount(CurrencyType type) {
@@ -72,7 +72,7 @@ void CurrencyModel::Add(CurrencyType type, const BigInteger& amount, std::string
     Get(type)->Add(amount.ToInt64(), eventName);
     FirebaseManager::Instance().LogCurrencyData(type, amount.ToInt64(), eventName);
   }
-  UserInfoModel::Instance().SaveToServer(SaveType::Currency, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Currency, SavePriority::Middle);
 }
 
 void CurrencyModel::Add(const Amounts& amounts, std::string_view eventName) {

@@ -11,8 +11,9 @@
 #include "game/items/InventorySystemSO.h"
 #include "game/items/ItemGrant.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/text/StringUtil.h"
 #include "tables/equipment/DB_EquipmentArmor.h"
 #include "tables/equipment/DB_EquipmentNecklace.h"
@@ -45,14 +46,14 @@ bool IsEtc(InventoryType type) {
 RecordPtr<UserInfoLong> FindEtc(std::string_view identifier) {
   auto& map = InventorySystemSO::Instance()->inventoryEtcMap;
   if (const auto* known = map.Find(identifier)) return *known;
-  const auto record = FindRecord(UserInfoModel::Instance().inventoryEtc, identifier);
+  const auto record = FindRecord(SavedInventory::Instance().inventoryEtc, identifier);
   if (record) map[identifier] = record;
   return record;
 }
 
 RecordPtr<UserInfoLong> AddEtc(std::string_view identifier) {
   const auto record = MakeRecord<UserInfoLong>(std::string(identifier));
-  UserInfoModel::Instance().inventoryEtc.push_back(record);
+  SavedInventory::Instance().inventoryEtc.push_back(record);
   return InventorySystemSO::Instance()->inventoryEtcMap[identifier] = record;
 }
 
@@ -228,7 +229,7 @@ RecordList<UserInfoInventoryItem> InventoryModel::GetInventoryItems(InventoryTyp
     return {};
   }
   RecordList<UserInfoInventoryItem> list;
-  for (const auto& record : UserInfoModel::Instance().inventoryItems)
+  for (const auto& record : SavedInventory::Instance().inventoryItems)
     if (GetInventoryItemType(record->identifier) == type) list.push_back(record);
   return list;
 }
@@ -246,7 +247,7 @@ RecordPtr<UserInfoInventoryItem> InventoryModel::GetUserInfoInventoryItemToAdd(
   auto& map = InventorySystem().inventoryMap;
   if (const auto* known = map.Find(identifier)) return *known;
   const auto record = MakeRecord<UserInfoInventoryItem>(std::string(identifier));
-  UserInfoModel::Instance().inventoryItems.push_back(record);
+  SavedInventory::Instance().inventoryItems.push_back(record);
   return map[identifier] = record;
 }
 
@@ -254,7 +255,7 @@ RecordPtr<UserInfoLong> InventoryModel::GetUserInfoEtcToAdd(std::string_view ide
   if (const auto known = FindEtc(identifier)) return known;
   const auto record = AddEtc(identifier);
   record->SetNew();
-  UserInfoModel::Instance().AddNew(identifier);
+  SavedInventory::Instance().AddNew(identifier);
   return record;
 }
 
@@ -308,7 +309,7 @@ RecordPtr<UserEquipItem> InventoryModel::GetEquipItem(EquippedType slot) {
   if (const auto* known = map.Find(type)) return *known;
   const auto record = MakeRecord<UserEquipItem>(type, "");
   InventorySystemSO::SetRules(*record);
-  UserInfoModel::Instance().equippedItems.push_back(record);
+  SavedInventory::Instance().equippedItems.push_back(record);
   return map[type] = record;
 }
 
@@ -325,7 +326,7 @@ bool InventoryModel::SetEquipItem(std::string_view identifier, EquippedType slot
   if (slot == EquippedType::Weapon && item == "Weapon1")
     Count(E_Requirement::EquipmentEquipWeapon1);
 
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Middle);
   return true;
 }
 
@@ -342,6 +343,6 @@ bool InventoryModel::UnequipItem(std::string_view identifier) {
   if (!record) return false;
   Log::Error("리뭅");
   record->Remove();
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Middle);
   return true;
 }

@@ -12,7 +12,6 @@
 #include "framework/saved/RecordPtr.h"
 #include "framework/saved/UserInfoLong.h"
 #include "game/items/EquippedType.h"
-#include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/common/InventoryType.h"
 #include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
@@ -26,6 +25,7 @@ class DB_InventoryCurrency;
 class DB_InventoryView;
 class InventorySystemSO;
 class UserEquipItem;
+class UserInfoInventoryItem;
 
 // What items are, which of them the player has, and which are worn. An item is its row's name.
 //

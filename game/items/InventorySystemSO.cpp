@@ -6,7 +6,9 @@
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/SlotRule.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedCurrency.h"
+#include "game/save/parts/SavedGrowth.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoGacha.h"
 #include "game/save/records/UserInfoInventoryItem.h"
@@ -48,24 +50,24 @@ void InventorySystemSO::SetRules(UserEquipItem& slot) {
 }
 
 void InventorySystemSO::SetMaps() {
-  const UserInfoModel& userInfo = UserInfoModel::Instance();
-  Index(dicGachaLevel, userInfo.gachaLevels);
-  Index(inventoryMap, userInfo.inventoryItems);
-  Index(equippedMap, userInfo.equippedItems);
-  Index(currencyMap, userInfo.currencies);
-  Index(inventoryEtcMap, userInfo.inventoryEtc);
+  const auto& inventory = SavedInventory::Instance();
+  Index(dicGachaLevel, SavedGrowth::Instance().gachaLevels);
+  Index(inventoryMap, inventory.inventoryItems);
+  Index(equippedMap, inventory.equippedItems);
+  Index(currencyMap, SavedCurrency::Instance().currencies);
+  Index(inventoryEtcMap, inventory.inventoryEtc);
 }
 
 void InventorySystemSO::CheckMaps() {
   const auto check = [](auto& map, const auto& list) {
     if (map.size() != list.size()) Index(map, list);
   };
-  const UserInfoModel& userInfo = UserInfoModel::Instance();
-  check(dicGachaLevel, userInfo.gachaLevels);
-  check(inventoryMap, userInfo.inventoryItems);
-  check(equippedMap, userInfo.equippedItems);
-  check(currencyMap, userInfo.currencies);
-  check(inventoryEtcMap, userInfo.inventoryEtc);
+  const auto& inventory = SavedInventory::Instance();
+  check(dicGachaLevel, SavedGrowth::Instance().gachaLevels);
+  check(inventoryMap, inventory.inventoryItems);
+  check(equippedMap, inventory.equippedItems);
+  check(currencyMap, SavedCurrency::Instance().currencies);
+  check(inventoryEtcMap, inventory.inventoryEtc);
 }
 
 void InventorySystemSO::ColleagueRefresh() {
@@ -73,5 +75,5 @@ void InventorySystemSO::ColleagueRefresh() {
   // Some of what an ally has learned counts only while it fights.
   StatusConnector::Instance()->RefreshOrigin(StatusOriginType::colleague);
   RequirementItemSO::Get(E_Requirement::CollagueEquip)->LogValue(1);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }

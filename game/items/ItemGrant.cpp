@@ -8,7 +8,8 @@
 #include "game/items/InventoryModel.h"
 #include "game/items/ItemKind.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedBuilding.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/server/FirebaseManager.h"
 #include "tables/items/DB_InventoryView.h"
@@ -17,7 +18,7 @@
 namespace {
 
 void Changed(std::string_view identifier, bool isNew) {
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedInventory::Instance();
   if (isNew) userInfo.AddNew(identifier);
   userInfo.SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }
@@ -86,7 +87,7 @@ std::pair<std::string, BigInteger> ItemGrant::Unpack(std::string_view identifier
 }
 
 RowPtr<DB_FieldWorldTree> ItemGrant::WorldTree() {
-  const int64_t level = std::max<int64_t>(UserInfoModel::Instance().worldTree->value, 1);
+  const int64_t level = std::max<int64_t>(SavedBuilding::Instance().worldTree->value, 1);
   const auto row = DB_FieldWorldTree::GetEntity("WorldTreeLevel" + std::to_string(level));
   // It may have grown higher in a newer version of the game.
   return row ? row : DB_FieldWorldTree::GetEntity(DB_FieldWorldTree::CountEntities() - 1);

@@ -1,7 +1,7 @@
 #include "game/items/NewMarks.h"
 
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 
 bool NewMarks::Forget(std::string_view identifier) {
   const auto forget = [](const auto& record) {
@@ -12,9 +12,7 @@ bool NewMarks::Forget(std::string_view identifier) {
   };
   const bool wasNew = forget(InventoryModel::InventoryMap().Get(identifier)) ||
                       forget(InventoryModel::GetMyEtcItemInfo(identifier));
-  return UserInfoModel::Instance().RemoveNew(identifier) || wasNew;
+  return SavedInventory::Instance().RemoveNew(identifier) || wasNew;
 }
 
-void NewMarks::Save() {
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
-}
+void NewMarks::Save() { SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Middle); }

@@ -8,31 +8,8 @@
 
 #include "engine/core/Task.h"
 #include "framework/base/ModelBaseSO.h"
-#include "framework/saved/RecordPtr.h"
 #include "game/save/SaveStore.h"
-#include "tables/common/AttributeType.h"
-
-struct SerializedUserInfo;
-class UserEquipItem;
-class UserInfoAfk;
-class UserInfoBigInteger;
-class UserInfoBuilding;
-class UserInfoBuildingFarm;
-class UserInfoBuildingMarket;
-class UserInfoBuildingStorage;
-class UserInfoBuildingWorldTree;
-class UserInfoColleague;
-class UserInfoDailyQuest;
-class UserInfoDateTimeOffset;
-class UserInfoGacha;
-class UserInfoInt;
-class UserInfoInventoryItem;
-class UserInfoLong;
-class UserInfoPass;
-class UserInfoResearch;
-class UserInfoStage;
-class UserInfoString;
-class UserInfoValueWithDate;
+#include "game/save/SavedState.h"
 
 // Told when the game begins: how the player's save was found.
 struct SaveFound {
@@ -45,15 +22,8 @@ struct SaveFound {
 //   state.SaveToServer(SaveType::Currency, SavePriority::Middle);
 //
 // None of its records is ever missing. Loading replaces most of them: listeners come after it.
-class UserInfoModel : public Orvik::ModelBaseSO {
+class UserInfoModel : public Orvik::ModelBaseSO, public SavedState {
  public:
-  // How many skills and spirit stones can be worn.
-  static constexpr int SKILL_LENGTH = 6;
-  static constexpr int SPIRITSTONE_LENGTH = 6;
-
-  UserInfoModel();
-  ~UserInfoModel() override;
-
   // The root's; asking before there is a root ends the callback that asks.
   static UserInfoModel& Instance();
 
@@ -83,85 +53,8 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   // While it is set, nothing is saved; requests wait.
   bool stopSave = true;
 
-  // Marks an identifier as new; false when it is already.
-  bool AddNew(std::string_view identifier);
-  bool IsNew(std::string_view identifier) const;
-  bool RemoveNew(std::string_view identifier);
-
-  // Of the main stages.
-  int64_t GetHighestStage() const;
-
-  // A training that the player never did starts at level 0.
-  RecordPtr<UserInfoLong> GetTraining(std::string_view identifier);
-  int64_t GetTrainingLevel(std::string_view identifier);
-
   // Whether the daily refresh has run on this Korean day.
   static bool isToday();
-  // That of the costume the hero wears; neutral without one.
-  AttributeType attributeType() const;
-
-  // --- Main ---
-  RecordPtr<UserInfoString> userId;
-  RecordPtr<UserInfoString> userName;
-  RecordPtr<UserInfoInt> userNameChangeCount;
-  RecordPtr<UserInfoDateTimeOffset> regDate;
-
-  // --- Stage: "Normal" for the main stages, one more for each kind of dungeon ---
-  RecordList<UserInfoStage> stages;
-
-  // --- Currency ---
-  RecordPtr<UserInfoBigInteger> gold;
-  RecordList<UserInfoLong> currencies;
-
-  // --- Building ---
-  RecordList<UserInfoBuildingFarm> farms;
-  RecordPtr<UserInfoBuildingStorage> storage;
-  RecordPtr<UserInfoBuildingWorldTree> worldTree;
-  RecordPtr<UserInfoBuildingMarket> market;
-  RecordList<UserInfoBuilding> factories;
-
-  // --- Inventory ---
-  RecordList<UserInfoColleague> colleagues;
-  RecordList<UserInfoInventoryItem> inventoryItems;
-  RecordList<UserInfoLong> inventoryEtc;
-  std::vector<std::string> newItemList;
-  RecordList<UserEquipItem> equippedItems;
-  RecordPtr<UserInfoAfk> afk;
-  RecordPtr<UserInfoAfk> afkBonus;
-
-  // --- Growth ---
-  RecordPtr<UserInfoLong> characterTier;
-  RecordPtr<UserInfoLong> characterGrowthTier;
-  RecordList<UserInfoResearch> researches;
-  RecordList<UserInfoGacha> gachaLevels;
-  RecordList<UserInfoLong> trainings;
-
-  // --- Quest ---
-  RecordPtr<UserInfoLong> mainQuest;  // the quest's row name and its progress
-  RecordList<UserInfoLong> requirements;
-  RecordList<UserInfoDailyQuest> dailyQuests;
-  RecordPtr<UserInfoDateTimeOffset> lastDailyQuestDate;
-  std::vector<std::string> contentOpens;
-
-  // --- Purchase ---
-  RecordList<UserInfoValueWithDate> purchaseInfos;
-  RecordList<UserInfoValueWithDate> advertisementInfos;
-  RecordList<UserInfoValueWithDate> surpriseInfos;
-  RecordList<UserInfoValueWithDate> firstPurchaseInfos;
-  RecordList<UserInfoDateTimeOffset> subscriptionInfos;
-  RecordList<UserInfoPass> passInfos;
-  // Orders and letters that this save holds what they brought of.
-  std::vector<std::string> receivedOrders;
-  std::vector<std::string> receivedMails;
-
-  // --- Core ---
-  RecordPtr<UserInfoDateTimeOffset> dailyRefreshDate;
-  std::string originalDataVersion;  // of the app that wrote the save
-
-  // --- GameEvent ---
-  RecordList<UserInfoLong> gameEventInfos;
-  RecordList<UserInfoDailyQuest> eventQuestInfos;
-  RecordList<UserInfoValueWithDate> eventPurchaseInfos;
 
  protected:
   // Where the state is kept: it is loaded from the first of these and saved to all. None for a
@@ -173,7 +66,6 @@ class UserInfoModel : public Orvik::ModelBaseSO {
   bool LoadPrepared();
   // All of the document or, when anything in it cannot be read, nothing.
   bool OverwriteJson(const JsonValue& document);
-  void Clear();
   void CreateInfo();
   void SaveNewPlayer();
   // What every player has, whatever his save says.
@@ -184,7 +76,6 @@ class UserInfoModel : public Orvik::ModelBaseSO {
 
   SaveStore::Found found = SaveStore::Found::Nothing;
   std::vector<std::unique_ptr<SaveStore>> stores;
-  std::unique_ptr<SerializedUserInfo> sUserInfo;
   std::map<SaveType, SavePriority> dicSaves;  // the parts that wait
   double saveEstimatedTime = 0;               // of the next save, in real time
 };

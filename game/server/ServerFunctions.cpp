@@ -5,7 +5,8 @@
 #include "engine/system/Json.h"
 #include "framework/saved/UserInfoString.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedMain.h"
+#include "game/save/parts/SavedStage.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/server/FirebaseEventInfoData.h"
 #include "game/server/FirebaseManager.h"
@@ -73,9 +74,9 @@ JsonValue ServerFunctions::GetDefaultParameter(E_Function type) const {
     case E_Function::fun_getMyStageRanking:
     case E_Function::fun_getStageRanking:
       add({"userID"});
-      payload.Set("stage", UserInfoModel::Instance().GetHighestStage());
+      payload.Set("stage", SavedStage::Instance().GetHighestStage());
       payload.Set("power", Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()));
-      payload.Set("userName", UserInfoModel::Instance().userName->Value());
+      payload.Set("userName", SavedMain::Instance().userName->Value());
       payload.Set("profileImage",
                   InventoryModel::GetEquipItem(EquippedType::CharacterCostume)->identifier);
       payload.Set("info", "");
@@ -201,7 +202,7 @@ void ServerFunctions::fun_getWorldRanking(OnResult<FResult_GetWorldRanking> onCo
   JsonValue payload = GetDefaultParameter(E_Function::fun_getWorldRanking);
   payload.Set("score", 1);
   payload.Set("server", server.NowServerName());
-  payload.Set("displayName", UserInfoModel::Instance().userName->Value());
+  payload.Set("displayName", SavedMain::Instance().userName->Value());
   payload.Set("profileImagePath", "111");
   payload.Set("info", "");
   SendFunction(E_Function::fun_getWorldRanking, payload, Typed(std::move(onComplete)),

@@ -7,7 +7,8 @@
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedBuilding.h"
+#include "game/save/parts/SavedStage.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
@@ -99,7 +100,7 @@ void UsageLog::LogIapData(JsonValue record) {
   if (!server.isFunctionInited) return;
   record.Set("user_id", server.GetUserId());
   record.Set("email", server.GetUserEmail());
-  record.Set("stage", UserInfoModel::Instance().GetHighestStage());
+  record.Set("stage", SavedStage::Instance().GetHighestStage());
   record.Set("os_type", server.GetOsString());
   LogToFirestore("iap", "iap", std::move(record));
 }
@@ -108,8 +109,8 @@ void UsageLog::LogAfkData(const std::string& obtain, int64_t time, bool isAd) {
   if (!server.isFunctionInited) return;
   LogToFirestore("idle", "idle",
                  JsonValue::Object({{"user_id", server.GetUserId()},
-                                    {"worldtree_lv", UserInfoModel::Instance().worldTree->value},
-                                    {"stage", UserInfoModel::Instance().GetHighestStage()},
+                                    {"worldtree_lv", SavedBuilding::Instance().worldTree->value},
+                                    {"stage", SavedStage::Instance().GetHighestStage()},
                                     {"afk_reward_time", time},
                                     {"ad", isAd},
                                     {"obtain", obtain}}));

@@ -5,7 +5,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Failure.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/stats/StatusSource.h"
 #include "tables/common/DB_DataStatus.h"
 
@@ -15,7 +15,7 @@ namespace {
 
 // One that fails leaves the stats of all others right.
 void Push(const StatusSource& source, StatusConnector& statusConnector) {
-  Guard([&] { source.push(UserInfoModel::Instance(), statusConnector); },
+  Guard([&] { source.push(SavedPart::Whole(), statusConnector); },
         [&] { return "stats of " + EnumName(source.origin); });
 }
 

@@ -4,7 +4,7 @@
 
 #include "game/counters/RequirementItemSO.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/save/records/UserInfoColleague.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
@@ -173,5 +173,5 @@ void ColleagueInfo::Save(SavePriority priority) {
     if (!ColleagueModel::GetTechTreeData(node->identifier)) levels[node->identifier] = node->value;
   for (const auto& node : techTree) levels[node->name] = node->level;
   colleagueUserInfo->Save(levels);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, priority);
+  SavedPart::SaveToServer(SaveType::Inventory, priority);
 }

@@ -8,7 +8,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoColleague.h"
 #include "game/server/FirebaseManager.h"
@@ -33,7 +33,7 @@ int64_t Constant() {
   return ToInt64(DB_ColleagueCommon::Need<name>().value());
 }
 
-void Save() { UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Low); }
+void Save() { SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Low); }
 
 }  // namespace
 
@@ -95,7 +95,7 @@ void ColleagueModel::SetColleagueInfo() {
   for (const auto& node : nodes) node->SetColOrder(nodes);
 
   inventory.colleagues.clear();
-  for (const auto& record : UserInfoModel::Instance().colleagues)
+  for (const auto& record : SavedInventory::Instance().colleagues)
     inventory.colleagues.push_back(MakeRecord<ColleagueInfo>(record, false));
   inventory.nowColleague = InventoryModel::GetEquipItem(EquippedType::Colleague)->identifier;
 }
@@ -116,7 +116,7 @@ int64_t ColleagueModel::GetLevel(std::string_view identifier) {
 bool ColleagueModel::IsLock(std::string_view identifier) { return GetLevel(identifier) < 1; }
 
 bool ColleagueModel::AddNewColleague(std::string_view identifier) {
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedInventory::Instance();
   if (FindRecord(userInfo.colleagues, identifier)) return false;
   Tandrel::GameManager::Instance().ReadyBattlePower();
   const auto record =

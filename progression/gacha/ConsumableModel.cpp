@@ -11,7 +11,7 @@
 #include "game/items/ItemGrant.h"
 #include "game/items/NewMarks.h"
 #include "game/items/RandomUtil.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "progression/gacha/GachaModel.h"
 #include "progression/offline/AfkModel.h"
 #include "tables/items/DB_InventoryConsumable.h"
@@ -160,7 +160,7 @@ void ConsumableModel::SetNew(std::string_view identifier, bool isNew) {
 
 void ConsumableModel::SetNewReal(std::string_view identifier, bool isNew) {
   InventoryModel::GetMyEtcItem(identifier).second->SetNewItemReal(isNew);
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedInventory::Instance();
   if (!isNew) userInfo.RemoveNew(identifier);
   userInfo.SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }

@@ -5,7 +5,7 @@
 #include "engine/core/Answers.h"
 #include "engine/core/Log.h"
 #include "framework/time/DateTimeUtil.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/save/records/UserInfoGacha.h"
 #include "progression/gacha/GachaModel.h"
 #include "services/ads/AdModel.h"
@@ -48,7 +48,7 @@ void OnWatched(GachaType type, const Callback<void()>& onComplete) {
   info->todayAdCount = DateTimeUtil::IsToday(info->lastAdDate()) ? info->todayAdCount + 1 : 1;
   info->totalAdCount += 1;
   info->SetLastAdDate(DateTimeUtil::Now());
-  UserInfoModel::Instance().SaveToServer(SaveType::Growth, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Growth, SavePriority::High);
   GachaModel::GoGacha(type, true, draws, false, false, {});
   onComplete();
 }

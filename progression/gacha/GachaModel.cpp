@@ -11,7 +11,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/items/RandomUtil.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedGrowth.h"
 #include "game/save/records/UserInfoGacha.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
@@ -89,8 +89,7 @@ RecordPtr<UserInfoGacha> GachaModel::GetGachaLevel(GachaType type) {
   inventory.CheckMaps();
   const std::string name = EnumName(type);
   if (const auto* known = inventory.dicGachaLevel.Find(name)) return *known;
-  return inventory.dicGachaLevel[name] =
-             FindOrAddRecord(UserInfoModel::Instance().gachaLevels, name);
+  return inventory.dicGachaLevel[name] = FindOrAddRecord(SavedGrowth::Instance().gachaLevels, name);
 }
 
 RecordPtr<UserInfoGacha> GachaModel::GetInfo(GachaType type) { return GetGachaLevel(type); }
@@ -141,9 +140,8 @@ std::vector<GachaModel::Drawn> GachaModel::GetGachaResult(GachaType type, int co
     if (kind == type)
       for (const auto counter : counters) RequirementItemSO::Get(counter)->LogValue(drawn);
   AddExp(type, drawn);
-  auto& userInfo = UserInfoModel::Instance();
-  userInfo.SaveToServer(SaveType::Inventory, SavePriority::High);
-  userInfo.SaveToServer(SaveType::Growth, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Growth, SavePriority::High);
   return results;
 }
 

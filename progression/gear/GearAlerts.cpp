@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gear/GearLevels.h"
 #include "tables/equipment/DB_EquipmentView.h"
 

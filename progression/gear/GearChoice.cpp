@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"

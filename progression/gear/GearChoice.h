@@ -5,7 +5,8 @@
 
 #include "framework/saved/RecordPtr.h"
 #include "game/items/EquippedType.h"
-#include "game/save/records/UserInfoInventoryItem.h"
+
+class UserInfoInventoryItem;
 
 enum class InventoryType : int;
 

@@ -8,7 +8,8 @@
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/NewMarks.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gear/GearSlots.h"
 #include "tables/equipment/DB_EquipStatusView.h"
 #include "tables/equipment/DB_EquipmentView.h"
@@ -181,7 +182,7 @@ bool GearItems::GetNewReal(std::string_view identifier) {
 
 void GearItems::SetNewReal(std::string_view identifier, bool isNew) {
   GetEquipment(identifier)->SetNewItemReal(isNew);
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedInventory::Instance();
   if (!isNew) userInfo.RemoveNew(identifier);
   userInfo.SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }

@@ -6,22 +6,23 @@
 #include <vector>
 
 #include "engine/core/IndexedMap.h"
+#include "framework/saved/IUserInfoData.h"
 #include "framework/saved/RecordPtr.h"
 #include "game/items/EquippedType.h"
-#include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/common/InventoryType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_EquipStatusView;
 class DB_EquipmentView;
 class UserEquipItem;
+class UserInfoInventoryItem;
 
 // What gear there is and what the player has of it. See EquipmentModel.
 class GearItems {
  public:
   using ItemList = std::vector<RowPtr<DB_EquipmentView>>;
   // Hears of every change of an item's copies.
-  using CountListener = UserInfoInventoryItem::LongChanged::Listener;
+  using CountListener = IUserInfoInventory::LongChanged::Listener;
 
   // --- What there is ---
 

@@ -7,7 +7,7 @@
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/gear/GearStats.h"
 #include "tables/common/DB_DataStatusFinal.h"

@@ -10,7 +10,8 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/GradeModel.h"
 #include "game/items/RandomUtil.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "progression/gear/GearItems.h"
@@ -161,7 +162,7 @@ bool GearOptions::SetOptionLock(std::string_view identifier, int order, bool isL
 bool GearOptions::SetOptionLock(std::string_view identifier, int order) {
   const bool isLocked =
       SetOptionLock(identifier, order, !GetOptionInfo(identifier, order).isLocked);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Low);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Low);
   return isLocked;
 }
 
@@ -213,7 +214,7 @@ bool GearOptions::SetNewOption(std::string_view identifier) {
   }
   RemoveOptionStatus(identifier);
   SetOptionStatus(identifier);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::High);
   return true;
 }
 

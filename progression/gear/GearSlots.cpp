@@ -2,7 +2,7 @@
 
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "progression/gear/EquipmentModel.h"
 #include "tables/equipment/DB_EquipmentView.h"
 
@@ -88,7 +88,7 @@ void GearSlots::UnEquip(EquippedType slot) {
   if (item.empty()) return;
   GetEquip(slot)->Remove();
   GearStats::SetStatus(GearItems::GetInventoryItemType(item));
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }
 
 void GearSlots::AddListener(EquippedType slot, const SlotListener& listener) {

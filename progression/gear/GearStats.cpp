@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
@@ -54,7 +55,7 @@ void GearStats::SetStatus(UserInfoModel&, StatusConnector& statusConnector, Inve
 }
 
 void GearStats::SetStatus(InventoryType kind) {
-  SetStatus(UserInfoModel::Instance(), *StatusConnector::Instance(), kind);
+  SetStatus(SavedPart::Whole(), *StatusConnector::Instance(), kind);
 }
 
 void GearStats::SetStatus(const UserInfoInventoryItem& record) {

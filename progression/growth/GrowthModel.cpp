@@ -5,7 +5,7 @@
 
 #include "framework/saved/UserInfoLong.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedGrowth.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/growth/TrainingModel.h"
 #include "services/quests/QuestModel.h"
@@ -57,7 +57,7 @@ bool GrowthModel::CheckLevelUp() {
 int GrowthModel::nowTier() {
   // Who came further than the tiers go at present stays at the last.
   return static_cast<int>(
-      std::min<int64_t>(UserInfoModel::Instance().characterGrowthTier->value, lastTier()));
+      std::min<int64_t>(SavedGrowth::Instance().characterGrowthTier->value, lastTier()));
 }
 int GrowthModel::lastTier() { return static_cast<int>(GetLastData()->tier()); }
 int GrowthModel::nextTier() { return std::min(nowTier() + 1, lastTier()); }
@@ -94,7 +94,7 @@ bool GrowthModel::IsTierUp() { return nowTier() < lastTier() && IsMaxPoint(); }
 
 bool GrowthModel::TierUp() {
   if (!IsTierUp()) return false;
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedGrowth::Instance();
   userInfo.characterGrowthTier->Add(1, "GrowthTierUp : ");
   userInfo.SaveToServer(SaveType::Growth, SavePriority::Middle);
   StatusConnector::Instance()->RefreshOrigin(StatusOriginType::Growth);
@@ -142,9 +142,9 @@ int64_t GrowthModel::GetNextStartPoint() {
                                 : GetNowStartPoint() + GetNowNecessaryPoint();
 }
 
-void GrowthModel::SetStatus(UserInfoModel& userInfo, StatusConnector& statusConnector) {
+void GrowthModel::SetStatus(UserInfoModel&, StatusConnector& statusConnector) {
   DB_GrowthTier::ForEachEntity([&](const DB_GrowthTier& tier) {
-    if (tier.tier() > userInfo.characterGrowthTier->value) return;
+    if (tier.tier() > SavedGrowth::Instance().characterGrowthTier->value) return;
     for (const auto& [status, value] : tier.rewardStatusValue())
       statusConnector.statusMap.Get(status)->SetStatusItem(tier.name(), value);
   });

@@ -12,7 +12,8 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedGrowth.h"
+#include "game/save/parts/SavedStage.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
@@ -59,11 +60,11 @@ void LimitWait(UserInfoResearch& research) {
   limited = {research.updateDate, latest, clock};
   research.updateStartDate = now;
   research.updateDate = latest;
-  UserInfoModel::Instance().SaveToServer(SaveType::Growth, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Growth, SavePriority::Middle);
 }
 
 bool IsSecondPlaceOpen() {
-  const auto road = FindRecord(UserInfoModel::Instance().stages, "Normal");
+  const auto road = FindRecord(SavedStage::Instance().stages, "Normal");
   return road && road->highestStage >= ResearchModel::slotOpenStage();
 }
 
@@ -74,10 +75,9 @@ int64_t WholeSeconds(Duration duration) {
 std::string Reason(std::string_view identifier) { return "Research_" + std::string(identifier); }
 
 void Changed(SavePriority priority) {
-  auto& userInfo = UserInfoModel::Instance();
-  userInfo.SaveToServer(SaveType::Growth, priority);
+  SavedPart::SaveToServer(SaveType::Growth, priority);
   Tandrel::GameManager::Instance().ReadyBattlePower();
-  ResearchModel::SetStatus(userInfo, *StatusConnector::Instance());
+  ResearchModel::SetStatus(SavedPart::Whole(), *StatusConnector::Instance());
 }
 
 }  // namespace
@@ -95,7 +95,7 @@ std::string ResearchModel::GetLocalName(std::string_view identifier) {
 }
 
 RecordPtr<UserInfoResearch> ResearchModel::GetResearch(std::string_view identifier) {
-  return FindRecord(UserInfoModel::Instance().researches, identifier);
+  return FindRecord(SavedGrowth::Instance().researches, identifier);
 }
 int64_t ResearchModel::GetNowLevel(std::string_view identifier) {
   const auto research = GetResearch(identifier);
@@ -197,7 +197,7 @@ void ResearchModel::Set() {
   const bool isSecondOpen = IsSecondPlaceOpen();
   Slots running;
   RecordList<UserInfoResearch> done;
-  for (const auto& research : UserInfoModel::Instance().researches) {
+  for (const auto& research : SavedGrowth::Instance().researches) {
     if (!IsRunning(*research)) continue;
     LimitWait(*research);
     if (now >= research->updateDate) {
@@ -242,7 +242,7 @@ bool ResearchModel::StartResearch(std::string_view identifier) {
   const auto [price, seconds] = GetCost(identifier, level);
   if (!CurrencyModel::Spend(CurrencyType::Flask, price, Reason(identifier), false)) return false;
 
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedGrowth::Instance();
   const auto research = FindOrAddRecord(userInfo.researches, identifier);
   research->updateStartDate = DateTimeUtil::NowTicks();
   research->updateDate = research->updateStartDate + Duration::OfSeconds(seconds).Ticks();
@@ -282,7 +282,7 @@ bool ResearchModel::PurchaseResearch(std::string_view identifier) {
 }
 
 bool ResearchModel::ResetResearch() {
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedGrowth::Instance();
   if (userInfo.researches.empty()) return false;
   int64_t refund = 0;
   for (const auto& research : userInfo.researches) {
@@ -300,8 +300,8 @@ bool ResearchModel::ResetResearch() {
   return true;
 }
 
-void ResearchModel::SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector) {
-  for (const auto& research : userInfoModel.researches)
+void ResearchModel::SetStatus(UserInfoModel&, StatusConnector& statusConnector) {
+  for (const auto& research : SavedGrowth::Instance().researches)
     if (research->value != 0 && Get(research->identifier))
       statusConnector.statusMap.Get(GetStatus(research->identifier))
           ->SetStatusItem(research->identifier, GetValue(research->identifier, research->value));

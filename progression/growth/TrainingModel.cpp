@@ -8,7 +8,7 @@
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedGrowth.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
@@ -120,7 +120,7 @@ RecordPtr<UserInfoLong> TrainingModel::GetInfo(std::string_view identifier) {
   return GetTraining(identifier);
 }
 RecordPtr<UserInfoLong> TrainingModel::GetTraining(std::string_view identifier) {
-  return UserInfoModel::Instance().GetTraining(identifier);
+  return SavedGrowth::Instance().GetTraining(identifier);
 }
 int64_t TrainingModel::GetLevel(std::string_view identifier) {
   return GetTrainingLevel(identifier);
@@ -186,7 +186,7 @@ bool TrainingModel::LevelUp(std::string_view identifier, int count) {
                                            "Training_" + EnumName(row->trainingType()), false))
     return false;
   GetTraining(identifier)->Add(levels, "Training");
-  UserInfoModel::Instance().SaveToServer(SaveType::Growth, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Growth, SavePriority::High);
   SetStatus(identifier);
   Count(*row, levels);
   return true;
@@ -194,12 +194,12 @@ bool TrainingModel::LevelUp(std::string_view identifier, int count) {
 
 // --- What it gives ---
 
-void TrainingModel::SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector) {
-  for (const auto& training : userInfoModel.trainings) Push(*training, statusConnector);
+void TrainingModel::SetStatus(UserInfoModel&, StatusConnector& statusConnector) {
+  for (const auto& training : SavedGrowth::Instance().trainings) Push(*training, statusConnector);
 }
 
 void TrainingModel::SetStatus(std::string_view identifier) {
-  if (const auto training = FindRecord(UserInfoModel::Instance().trainings, identifier))
+  if (const auto training = FindRecord(SavedGrowth::Instance().trainings, identifier))
     Push(*training, *StatusConnector::Instance());
 }
 

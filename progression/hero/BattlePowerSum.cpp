@@ -5,7 +5,7 @@
 
 #include "engine/system/Numbers.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
@@ -87,7 +87,7 @@ BigInteger SumOfSlots(EquippedType first, int count, BigInteger (*powerOf)(const
 }  // namespace
 
 BigInteger BattlePowerSum::CharacterPower() {
-  const AttributeType element = UserInfoModel::Instance().attributeType();
+  const AttributeType element = SavedInventory::Instance().attributeType();
   const int64_t ofElement =
       Truncate(Element(FireElementAttackDamage, element) + Value(AllElementAttackDamage));
   const BigInteger base = BigInteger(NumberDisplay::MultiplyWithDouble(
@@ -128,11 +128,11 @@ BigInteger BattlePowerSum::ColleaguePower() {
 }
 
 BigInteger BattlePowerSum::SpiritPower() {
-  return SumOfSlots(EquippedType::SpiritStone1, UserInfoModel::SPIRITSTONE_LENGTH, &PowerOfStone);
+  return SumOfSlots(EquippedType::SpiritStone1, SavedInventory::SPIRITSTONE_LENGTH, &PowerOfStone);
 }
 
 BigInteger BattlePowerSum::SkillPower() {
-  return SumOfSlots(EquippedType::Skill1, UserInfoModel::SKILL_LENGTH, &PowerOfSkill);
+  return SumOfSlots(EquippedType::Skill1, SavedInventory::SKILL_LENGTH, &PowerOfSkill);
 }
 
 BigInteger BattlePowerSum::HealthPower() {

@@ -9,7 +9,7 @@
 #include "game/items/NewMarks.h"
 #include "game/items/ProfileModel.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
@@ -59,7 +59,9 @@ RecordPtr<UserEquipItem> CostumeModel::GetEquip() { return InventoryModel::GetEq
 std::string CostumeModel::GetEquipName() { return EquipmentModel::GetNowEquip(slot); }
 RowPtr<DB_UserCostume> CostumeModel::GetEquipData() { return Get(GetEquipName()); }
 bool CostumeModel::isEquip(std::string_view identifier) { return GetEquipName() == identifier; }
-AttributeType CostumeModel::GetUserAttribute() { return UserInfoModel::Instance().attributeType(); }
+AttributeType CostumeModel::GetUserAttribute() {
+  return SavedInventory::Instance().attributeType();
+}
 
 void CostumeModel::SetCostume(std::string_view identifier) {
   if (!EquipmentModel::SetEquip(slot, identifier)) return;

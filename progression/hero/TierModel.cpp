@@ -6,7 +6,7 @@
 #include "framework/saved/UserInfoLong.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedGrowth.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/StringUtil.h"
 #include "progression/hero/CostumeModel.h"
@@ -26,7 +26,7 @@ RowPtr<DB_UserTier> Reached(int64_t tier) {
 
 }  // namespace
 
-int64_t TierModel::nowTier() { return UserInfoModel::Instance().characterTier->value; }
+int64_t TierModel::nowTier() { return SavedGrowth::Instance().characterTier->value; }
 int TierModel::count() { return DB_UserTier::CountEntities(); }
 RowPtr<DB_UserTier> TierModel::Get(std::string_view identifier) {
   return DB_UserTier::GetEntity(identifier);
@@ -67,14 +67,14 @@ bool TierModel::IsChallengeOpenLevel(int worldTreeLevel) {
 void TierModel::OnTierBattelEnd() {
   const int64_t won = Tandrel::GameManager::Instance().nowDungeonLevel;
   if (nowTier() >= won) return Log::Error("예전 승급전을 플레이한듯");
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedGrowth::Instance();
   userInfo.characterTier->Set(won, "TierBattle");
   userInfo.SaveToServer(SaveType::Growth, SavePriority::Middle);
   StatusConnector::Instance()->RefreshOrigin(StatusOriginType::tier);
 }
 
-void TierModel::SetStatus(UserInfoModel& userInfo, StatusConnector& statusConnector) {
-  const auto row = Reached(userInfo.characterTier->value);
+void TierModel::SetStatus(UserInfoModel&, StatusConnector& statusConnector) {
+  const auto row = Reached(SavedGrowth::Instance().characterTier->value);
   // What the tier before raised and this one does not.
   for (const auto& [name, status] : statusConnector.statusMap)
     if (!row || !row->statusValue().Contains(name)) status->RemoveStatusItem(origin);

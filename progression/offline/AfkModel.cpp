@@ -12,7 +12,8 @@
 #include "game/counters/RequirementItemSO.h"
 #include "game/fronts/NavigationConnector.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/save/records/UserInfoAfk.h"
 #include "game/server/FirebaseManager.h"
 #include "services/ads/AdModel.h"
@@ -86,8 +87,10 @@ std::string Describe(const AfkModel::Earnings& earned) {
 
 }  // namespace
 
-RecordPtr<UserInfoAfk> AfkModel::afkInfo() const { return UserInfoModel::Instance().afk; }
-RecordPtr<UserInfoAfk> AfkModel::afkBonusInfo() const { return UserInfoModel::Instance().afkBonus; }
+RecordPtr<UserInfoAfk> AfkModel::afkInfo() const { return SavedInventory::Instance().afk; }
+RecordPtr<UserInfoAfk> AfkModel::afkBonusInfo() const {
+  return SavedInventory::Instance().afkBonus;
+}
 
 // --- Time ---
 
@@ -111,7 +114,7 @@ double AfkModel::NewSeconds() const {
   if (ahead > 0) {
     afk->lastSaveDate -= ahead;
     afk->lastRewardedDate -= ahead;
-    UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Low);
+    SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Low);
   }
   return std::clamp<double>(SecondsBetween(afk->lastSaveDate, now), 0,
                             maxSec() - GatheredSeconds());
@@ -146,13 +149,13 @@ void AfkModel::Gather() {
 void AfkModel::SaveNowStageAfk(const OrderedMap<int64_t>& rewards, const BigInteger& gold,
                                double rest, bool isBonus) {
   (isBonus ? afkBonusInfo() : afkInfo())->AddReward(rewards, gold, rest);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Low);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Low);
 }
 
 AfkModel::Earnings AfkModel::Claim(bool withBonus) {
   RequirementItemSO::Get(E_Requirement::AfkRewardGet)->LogValue(1);
   const Earnings earned = SaveAfkItems(withBonus);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::High);
   NavigationConnector::Refresh(NavigationPanel::OfflineReward);
   return earned;
 }
@@ -180,7 +183,7 @@ void AfkModel::SaveAfkItemsReal(const OrderedMap<int64_t>& rewards, const BigInt
   afkInfo()->SetRewarded(rest);
   InventoryModel::AddInventoryItem(rewards, reason);
   InventoryModel::AddInventoryItem("Gold", gold, reason);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }
 
 // --- The extra reward for an ad ---
@@ -189,7 +192,7 @@ int AfkModel::maxAd() const { return Constant<"DailyAdCountMax">(); }
 int AfkModel::adCooltime() const { return Constant<"AfkRewardAdCoolTime">(); }
 
 RecordPtr<UserInfoValueWithDate> AfkModel::adInfo() const {
-  return FindRecord(UserInfoModel::Instance().advertisementInfos, AD_ID);
+  return FindRecord(SavedPurchase::Instance().advertisementInfos, AD_ID);
 }
 int AfkModel::adCount() const {
   const auto ads = adInfo();
@@ -233,5 +236,5 @@ void AfkModel::PayForAd(const Callback<void(const Earnings&)>& onPaid) {
 
 void AfkModel::CountAd() {
   AdvertisementSystem::AddAdvertisement(AD_ID, 1, "Afk Ad");
-  UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Purchase, SavePriority::High);
 }

@@ -9,7 +9,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/items/NewMarks.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
@@ -25,7 +25,7 @@ using enum EquippedType;
 
 namespace {
 
-constexpr int slotCount = UserInfoModel::SKILL_LENGTH;
+constexpr int slotCount = SavedInventory::SKILL_LENGTH;
 
 EquippedType Slot(int order) { return static_cast<EquippedType>(static_cast<int>(Skill1) + order); }
 int OrderOf(EquippedType slot) { return static_cast<int>(slot) - static_cast<int>(Skill1); }
@@ -49,7 +49,7 @@ void Equip(std::string_view identifier, EquippedType slot) {
   EquipmentModel::SetUserInfoEquipment(slot, identifier);
   if (before) ChangeInBattle(*before);
   ChangeInBattle(slot);
-  UserInfoModel::Instance().SaveToServer(SaveType::Inventory, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Middle);
 }
 
 // One that he does not have tells what it does at first.

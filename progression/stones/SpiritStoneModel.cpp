@@ -10,6 +10,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/items/NewMarks.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"

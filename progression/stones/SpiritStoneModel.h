@@ -5,15 +5,16 @@
 #include <string_view>
 #include <vector>
 
+#include "framework/saved/IUserInfoData.h"
 #include "framework/saved/RecordPtr.h"
 #include "framework/text/E_DisplayType.h"
 #include "game/items/EquippedType.h"
-#include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/common/AttributeType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_SpiritStone;
 class StatusConnector;
+class UserInfoInventoryItem;
 class UserInfoModel;
 enum class InventoryType : int;
 
@@ -21,7 +22,7 @@ enum class InventoryType : int;
 // gain levels and merge as all gear does, see EquipmentModel.
 class SpiritStoneModel {
  public:
-  using CountListener = UserInfoInventoryItem::LongChanged::Listener;
+  using CountListener = IUserInfoInventory::LongChanged::Listener;
 
   // Pushes all that owning them gives to the hero's stats.
   static void SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector);

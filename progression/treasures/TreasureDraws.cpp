@@ -11,7 +11,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GachaTreasureConfig.h"
 #include "game/root/GameConfig.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "tables/gacha/DB_GachaTreasure.h"
 #include "tables/treasures/DB_Treasure.h"
 
@@ -27,7 +27,7 @@ int64_t Affordable() {
 
 IndexedMap<int64_t> GetOwned() {
   IndexedMap<int64_t> owned;
-  for (const auto& item : UserInfoModel::Instance().inventoryEtc)
+  for (const auto& item : SavedInventory::Instance().inventoryEtc)
     if (DB_Treasure::GetEntity(item->identifier)) owned[item->identifier] += item->value;
   return owned;
 }
@@ -55,7 +55,7 @@ int64_t TreasureDraws::GachaOneCost() { return GachaTreasureConfig().baseCost; }
 
 int64_t TreasureDraws::GetNowAllTreasureLevel() {
   int64_t levels = 0;
-  for (const auto& item : UserInfoModel::Instance().inventoryEtc) {
+  for (const auto& item : SavedInventory::Instance().inventoryEtc) {
     const auto treasure = DB_Treasure::GetEntity(item->identifier);
     if (!treasure) continue;
     // What an older version of the game gave beyond the highest level.
@@ -100,7 +100,7 @@ TreasureDraws::Copies TreasureDraws::GachaTreasure(int64_t order,
     return {};
 
   RequirementItemSO::Get(E_Requirement::GachaCountTreasure)->LogValue(count);
-  for (const auto& treasure : newTreasureList) UserInfoModel::Instance().AddNew(treasure);
+  for (const auto& treasure : newTreasureList) SavedInventory::Instance().AddNew(treasure);
   InventoryModel::AddInventoryItem(drawn, eventName);
   return drawn;
 }

@@ -9,7 +9,7 @@
 #include "framework/saved/UserInfoLong.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/StringUtil.h"
@@ -164,10 +164,10 @@ bool TreasureModel::IsMaxLevel(std::string_view identifier, int64_t level) {
 
 // --- What they do ---
 
-void TreasureModel::SetStatus(UserInfoModel& userInfoModel, StatusConnector& statusConnector) {
+void TreasureModel::SetStatus(UserInfoModel&, StatusConnector& statusConnector) {
   const auto mc =
       Tandrel::GameManager::isBattleScene() ? McBehaviour::mcForTarget.As<McBehaviour>() : nullptr;
-  for (const auto& item : userInfoModel.inventoryEtc) {
+  for (const auto& item : SavedInventory::Instance().inventoryEtc) {
     const auto treasure = item->value > 0 ? Get(item->identifier) : nullptr;
     if (!treasure) continue;
     statusConnector.statusMap.Get(treasure->statusOwn())
@@ -266,11 +266,11 @@ std::string TreasureModel::GetOwnStatusTotal() {
 }
 
 bool TreasureModel::AddNew(std::string_view identifier) {
-  return UserInfoModel::Instance().AddNew(identifier);
+  return SavedInventory::Instance().AddNew(identifier);
 }
 bool TreasureModel::IsNew(std::string_view identifier) {
-  return UserInfoModel::Instance().IsNew(identifier);
+  return SavedInventory::Instance().IsNew(identifier);
 }
 bool TreasureModel::RemoveNew(std::string_view identifier) {
-  return UserInfoModel::Instance().RemoveNew(identifier);
+  return SavedInventory::Instance().RemoveNew(identifier);
 }

@@ -13,7 +13,7 @@
 #include "game/counters/RequirementItemSO.h"
 #include "game/fronts/NavigationConnector.h"
 #include "game/fronts/ToastMessageConnector.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
 #include "game/stats/StatusConnector.h"
@@ -49,10 +49,10 @@ struct AdNews {
 };
 
 RecordPtr<UserInfoValueWithDate> RecordOf(std::string_view name) {
-  return FindOrAddRecord(UserInfoModel::Instance().advertisementInfos, name);
+  return FindOrAddRecord(SavedPurchase::Instance().advertisementInfos, name);
 }
 
-void SaveAds() { UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::Middle); }
+void SaveAds() { SavedPart::SaveToServer(SaveType::Purchase, SavePriority::Middle); }
 
 AdvertisementOriginType OriginOf(std::string_view buff) {
   if (buff == "AdBuff1") return AdvertisementOriginType::BuffAttackPower;
@@ -118,7 +118,7 @@ Task<> AdvertisementSystem::WaitAndShow(AdvertisementOriginType origin, Callback
 int64_t AdvertisementSystem::GetSkipsLeft() {
   if (StoreModel::IsPurchased("special_adremove")) return INT64_MAX;
   if (!StoreModel::IsPurchased(skipRecord)) return 0;
-  const auto spent = FindRecord(UserInfoModel::Instance().advertisementInfos, skipRecord);
+  const auto spent = FindRecord(SavedPurchase::Instance().advertisementInfos, skipRecord);
   const bool isToday = spent && DateTimeUtil::IsToday(spent->date());
   return skipsPerDay - (isToday ? spent->value : 0);
 }
@@ -161,7 +161,7 @@ Date AdvertisementSystem::GetBuffEndTime(std::string_view buff) {
     for (const char* single : singleBuffs) earliest = std::min(earliest, GetBuffEndTime(single));
     return earliest;
   }
-  const auto record = FindRecord(UserInfoModel::Instance().advertisementInfos, buff);
+  const auto record = FindRecord(SavedPurchase::Instance().advertisementInfos, buff);
   return record ? record->date() : never;
 }
 
@@ -225,7 +225,7 @@ void AdvertisementSystem::AddAdvertisement(std::string_view identifier, int coun
 }
 
 void AdvertisementSystem::DailyRefresh() {
-  for (const auto& record : UserInfoModel::Instance().advertisementInfos)
+  for (const auto& record : SavedPurchase::Instance().advertisementInfos)
     if (!DateTimeUtil::IsToday(record->date())) record->value = 0;
   SaveAds();
 }

@@ -4,7 +4,7 @@
 #include "framework/time/DateTimeUtil.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedGameEvent.h"
 #include "game/server/FirebaseManager.h"
 #include "game/text/StringUtil.h"
 #include "tables/events/DB_Event.h"
@@ -45,12 +45,12 @@ void GameEventInfo::Set(Date start, Date end) {
 }
 
 int64_t GameEventInfo::Saved(const char* word) const {
-  const auto record = FindRecord(UserInfoModel::Instance().gameEventInfos, identifier + word);
+  const auto record = FindRecord(SavedGameEvent::Instance().gameEventInfos, identifier + word);
   return record ? record->value : 0;
 }
 
 void GameEventInfo::Save(const char* word, int64_t value) const {
-  auto& player = UserInfoModel::Instance();
+  auto& player = SavedGameEvent::Instance();
   FindOrAddRecord(player.gameEventInfos, identifier + word)->value = value;
   player.SaveToServer(SaveType::GameEvent, SavePriority::Middle);
 }

@@ -9,7 +9,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ShortcutModel.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedGameEvent.h"
 #include "game/scenes/SceneLoader.h"
 #include "services/events/GameEventSystem.h"
 #include "tables/events/DB_Event.h"
@@ -139,5 +139,5 @@ RowPtr<DB_EventView> GameEventModel::GetView(std::string_view name) {
 }
 
 RecordPtr<UserInfoValueWithDate> GameEventModel::GetPurchaseInfo(std::string_view item) {
-  return FindOrAddRecord(UserInfoModel::Instance().eventPurchaseInfos, item);
+  return FindOrAddRecord(SavedGameEvent::Instance().eventPurchaseInfos, item);
 }

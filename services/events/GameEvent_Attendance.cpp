@@ -1,7 +1,7 @@
 #include "services/events/GameEvent_Attendance.h"
 
 #include "framework/time/DateTimeUtil.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "services/events/GameEventModel.h"
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventAttendance.h"
@@ -29,6 +29,6 @@ GameEventInfo::Items GameEvent_Attendance::GetReward() {
   Pay(days[step % days.size()]->reward(), step, result);
   Save("_Step", step + 1);
   StampDate();
-  UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::Now);
+  SavedPart::SaveToServer(SaveType::GameEvent, SavePriority::Now);
   return result;
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "framework/time/ScheduleSystem.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "services/events/GameEventModel.h"
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventConnnect.h"
@@ -58,7 +58,6 @@ GameEventInfo::Items GameEvent_Connect::GetReward() {
     Save("_Step", gift->step() + 1);
     Pay(gift->reward(), gift->step() + 1, result);
   }
-  if (!result.empty())
-    UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::Now);
+  if (!result.empty()) SavedPart::SaveToServer(SaveType::GameEvent, SavePriority::Now);
   return result;
 }

@@ -6,7 +6,7 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/text/StringUtil.h"
 #include "services/events/GameEventModel.h"
 #include "tables/events/DB_Event.h"
@@ -70,6 +70,6 @@ GameEventInfo::Items GameEvent_MissionShop::Purchase(const std::string& item) {
   InventoryModel::AddInventoryItem(result, reason);
   const auto bought = GameEventModel::GetPurchaseInfo(item);
   bought->Set(DateTimeUtil::Now(), bought->value + 1, reason);
-  UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::GameEvent, SavePriority::High);
   return result;
 }

@@ -2,7 +2,7 @@
 
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/fronts/ToastMessageConnector.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPart.h"
 #include "game/text/StringUtil.h"
 #include "services/events/GameEventModel.h"
 #include "services/store/StoreModel.h"
@@ -36,7 +36,7 @@ void GameEvent_Rush::ResetShop() {
     if (bought && bought->value > 0 && bought->date() < startDate)
       bought->Set(DateTimeUtil::Now(), 0, "Reset_Event");
   }
-  UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Purchase, SavePriority::Middle);
 }
 
 bool GameEvent_Rush::Purchase(const std::string& package, Callback<void()> onComplete) {
@@ -57,6 +57,6 @@ void GameEvent_Rush::OnPurchased(const std::string& product) {
     if (row->package() != product) continue;
     const auto bought = GameEventModel::GetPurchaseInfo(row->name());
     bought->Set(DateTimeUtil::Now(), bought->value + 1, "Purchase_Rush_Package");
-    UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::Now);
+    SavedPart::SaveToServer(SaveType::GameEvent, SavePriority::Now);
   }
 }

@@ -8,16 +8,14 @@
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedGameEvent.h"
 #include "game/save/records/UserInfoDailyQuest.h"
 
 namespace {
 
 using enum Orvik::QuestState;
 
-void SaveEvents() {
-  UserInfoModel::Instance().SaveToServer(SaveType::GameEvent, SavePriority::Middle);
-}
+void SaveEvents() { SavedPart::SaveToServer(SaveType::GameEvent, SavePriority::Middle); }
 
 // The saved state is what the next start goes by.
 void SetState(QuestInfo& quest, Orvik::QuestState state) {
@@ -68,7 +66,7 @@ void MissionEvent::Follow(const Mission& mission, bool isAnew) {
 }
 
 RecordPtr<QuestInfo> MissionEvent::AddQuest(const Mission& mission) {
-  auto& saved = UserInfoModel::Instance().eventQuestInfos;
+  auto& saved = SavedGameEvent::Instance().eventQuestInfos;
   const auto quest = std::make_shared<QuestInfo>();
   quest->name = mission.name;
   quest->type = Orvik::QuestType::custom;
@@ -110,6 +108,6 @@ bool MissionEvent::CheckAlarm() {
 
 void MissionEvent::ResetShop() {
   for (const std::string& item : GetGoods())
-    FindOrAddRecord(UserInfoModel::Instance().eventPurchaseInfos, item)
+    FindOrAddRecord(SavedGameEvent::Instance().eventPurchaseInfos, item)
         ->Set(DateTimeUtil::Now(), 0, "Reset_Event");
 }

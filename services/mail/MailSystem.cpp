@@ -6,7 +6,7 @@
 #include "framework/time/DateTimeUtil.h"
 #include "framework/util/SystemUtil.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/save/records/UserMail.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
@@ -15,7 +15,7 @@
 namespace {
 
 bool IsTaken(std::string_view id) {
-  const auto& taken = UserInfoModel::Instance().receivedMails;
+  const auto& taken = SavedPurchase::Instance().receivedMails;
   return std::ranges::find(taken, id) != taken.end();
 }
 
@@ -27,7 +27,7 @@ OrderedMap<BigInteger> RewardOf(std::string_view item, const BigInteger& amount)
 
 // Gives what is in them, and has the save name them: both are stored together.
 void Take(const std::vector<std::string>& ids, const MailSystem::Rewards& rewards) {
-  auto& player = UserInfoModel::Instance();
+  auto& player = SavedPurchase::Instance();
   for (const auto& [item, amount] : rewards) InventoryModel::AddInventoryItem(item, amount, "Mail");
   player.receivedMails.insert(player.receivedMails.end(), ids.begin(), ids.end());
   player.SaveToServer(SaveType::Purchase, SavePriority::Now);
@@ -79,7 +79,7 @@ void MailSystem::SyncMails(Callback<void(bool)> onComplete) {
   const auto take = [onComplete](MailSystem& self, const FResult_GetUserMailBox& reply) {
     LoadingManager::Instance().Hide();
     // Those that the server has let go of need not be named any more.
-    std::erase_if(UserInfoModel::Instance().receivedMails, [&](const std::string& taken) {
+    std::erase_if(SavedPurchase::Instance().receivedMails, [&](const std::string& taken) {
       return std::ranges::find(reply.result, taken, &FResult_GetUserMailBoxItem::idx) ==
              reply.result.end();
     });

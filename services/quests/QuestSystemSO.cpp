@@ -20,7 +20,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedQuest.h"
 #include "game/save/records/UserInfoDailyQuest.h"
 #include "game/server/FirebaseManager.h"
 #include "game/text/NumberDisplay.h"
@@ -46,16 +46,14 @@ constexpr double rewardFlight = 1;  // seconds
 std::string MainQuestName(int order) { return "MainQuest" + std::to_string(order); }
 
 RowPtr<DB_QuestMain> MainQuestRow() {
-  return DB_QuestMain::GetEntity(UserInfoModel::Instance().mainQuest->identifier);
+  return DB_QuestMain::GetEntity(SavedQuest::Instance().mainQuest->identifier);
 }
 
 void BeginMainQuest(int order) {
-  UserInfoModel::Instance().mainQuest = MakeRecord<UserInfoLong>(MainQuestName(order));
+  SavedQuest::Instance().mainQuest = MakeRecord<UserInfoLong>(MainQuestName(order));
 }
 
-void SaveQuests(SavePriority priority) {
-  UserInfoModel::Instance().SaveToServer(SaveType::Quest, priority);
-}
+void SaveQuests(SavePriority priority) { SavedPart::SaveToServer(SaveType::Quest, priority); }
 
 // As the player reads it before its numbers are filled in. Where a count of one has words of its
 // own, they stand under the same key with "_one": "Win in the Ruby Dungeon", not "Win 1 times".
@@ -92,7 +90,7 @@ void QuestSystemSO::Set() {
 // --- The main quest ---
 
 RecordPtr<UserInfoLong> QuestSystemSO::mainQuest() const {
-  return UserInfoModel::Instance().mainQuest;
+  return SavedQuest::Instance().mainQuest;
 }
 
 void QuestSystemSO::SetNowMainQuest() {
@@ -175,7 +173,7 @@ bool QuestSystemSO::OnClickPanel(const Ref<SceneObject>& dropRt) {
 // --- The daily quests ---
 
 void QuestSystemSO::InitDailyQuest() {
-  auto& userInfo = UserInfoModel::Instance();
+  auto& userInfo = SavedQuest::Instance();
   const Date now = DateTimeUtil::Now();
   if (DateTimeUtil::IsSameDayInKST(userInfo.lastDailyQuestDate->Value(), now)) return;
   userInfo.lastDailyQuestDate->Set(now, "NewDay");
@@ -189,13 +187,13 @@ void QuestSystemSO::InitDailyQuest() {
 }
 
 void QuestSystemSO::LookForNewDay() {
-  const Date last = UserInfoModel::Instance().lastDailyQuestDate->Value();
+  const Date last = SavedQuest::Instance().lastDailyQuestDate->Value();
   if (DateTimeUtil::IsSortDayInKST(DateTimeUtil::Now(), last)) SetDailyQuest();
 }
 
 void QuestSystemSO::SetDailyQuest() {
   InitDailyQuest();
-  for (const auto& saved : UserInfoModel::Instance().dailyQuests) {
+  for (const auto& saved : SavedQuest::Instance().dailyQuests) {
     // Quests that there are no more stay in the save.
     if (!DB_QuestDaily::GetEntity(saved->identifier)) continue;
     if (const auto known = QuestModel::GetDailyInfo(saved->identifier)) {

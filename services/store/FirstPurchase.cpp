@@ -4,7 +4,7 @@
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/fronts/NavigationConnector.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreFirstPurchase.h"
 
@@ -13,7 +13,7 @@ namespace {
 // The Korean day on which it is due, as a number; none before the first purchase, or once it is
 // paid.
 std::optional<int64_t> DueDay(const DB_StoreFirstPurchase& day) {
-  const auto record = FindRecord(UserInfoModel::Instance().firstPurchaseInfos, day.name());
+  const auto record = FindRecord(SavedPurchase::Instance().firstPurchaseInfos, day.name());
   if (!record || record->value > 0) return std::nullopt;
   return DateTimeUtil::ToKST(record->date()).DayNumber() + day.day() - 1;
 }
@@ -23,7 +23,7 @@ int64_t Today() { return DateTimeUtil::ktcNow().DayNumber(); }
 }  // namespace
 
 void StoreModel::BeginFirstPurchase() {
-  auto& days = UserInfoModel::Instance().firstPurchaseInfos;
+  auto& days = SavedPurchase::Instance().firstPurchaseInfos;
   const Date now = DateTimeUtil::Now();
   for (const auto& day : GetFirstPurchaseList()) {
     const auto record = FindRecord(days, day->name());
@@ -35,11 +35,11 @@ void StoreModel::BeginFirstPurchase() {
 }
 
 RecordPtr<UserInfoValueWithDate> StoreModel::GetFirstPurchaseInfo(std::string_view day) {
-  return FindRecord(UserInfoModel::Instance().firstPurchaseInfos, day);
+  return FindRecord(SavedPurchase::Instance().firstPurchaseInfos, day);
 }
 
 bool StoreModel::IsOpenFirstPurchase() {
-  if (UserInfoModel::Instance().firstPurchaseInfos.empty()) return true;
+  if (SavedPurchase::Instance().firstPurchaseInfos.empty()) return true;
   return std::ranges::any_of(GetFirstPurchaseList(),
                              [](const auto& day) { return DueDay(*day).has_value(); });
 }
@@ -65,7 +65,7 @@ StoreModel::Items StoreModel::GetFirstPurchaseReward() {
       InventoryModel::AddItemInResult(result, item, amount);
   }
   InventoryModel::AddInventoryItem(result, "First_Purchase");
-  UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Purchase, SavePriority::Middle);
   NavigationConnector::Refresh(NavigationPanel::FirstPurchase);
   return result;
 }

@@ -4,7 +4,7 @@
 #include "framework/saved/UserInfoDateTimeOffset.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreProduct.h"
@@ -47,7 +47,7 @@ const char* LabelOf(ResetProductType reset) {
 
 // Once for each day of the thirty; a day without the game is not paid later.
 void PayDay(const DB_StoreProduct& product) {
-  auto& paid = UserInfoModel::Instance().subscriptionInfos;
+  auto& paid = SavedPurchase::Instance().subscriptionInfos;
   const auto record = FindOrAddRecord(paid, product.name());
   if (DateTimeUtil::IsToday(record->Value())) return;
   InventoryModel::AddInventoryItem(product.production30Day(), "Store_" + product.name());
@@ -57,7 +57,7 @@ void PayDay(const DB_StoreProduct& product) {
 }  // namespace
 
 RecordPtr<UserInfoValueWithDate> StoreModel::GetInfo(std::string_view product) {
-  return FindRecord(UserInfoModel::Instance().purchaseInfos, product);
+  return FindRecord(SavedPurchase::Instance().purchaseInfos, product);
 }
 
 int StoreModel::GetPurchaseCount(std::string_view product) {
@@ -92,16 +92,16 @@ std::string StoreModel::GetRemainCount(const std::string& product) {
 }
 
 void StoreModel::ResetProducts() {
-  for (const auto& record : UserInfoModel::Instance().purchaseInfos) {
+  for (const auto& record : SavedPurchase::Instance().purchaseInfos) {
     const auto row = GetProductData(record->identifier);
     if (row && record->value > 0 && !IsSamePeriod(row->resetProduct(), record->date()))
       record->value = 0;
   }
-  UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Purchase, SavePriority::Middle);
 }
 
 void StoreModel::PayDays() {
-  for (const auto& record : UserInfoModel::Instance().purchaseInfos) {
+  for (const auto& record : SavedPurchase::Instance().purchaseInfos) {
     const auto row = GetProductData(record->identifier);
     // On its first day, buying it has paid.
     if (row && record->value > 0 && row->productType() == ProductType::Day30 &&

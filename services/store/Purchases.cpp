@@ -9,7 +9,7 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/server/FirebaseManager.h"
 #include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
@@ -144,7 +144,7 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
     Log::Error(product + " 잘못된 상품입니다.");
     return false;
   }
-  auto& player = UserInfoModel::Instance();
+  auto& player = SavedPurchase::Instance();
   const auto record = FindOrAddRecord(player.purchaseInfos, product);
   // Of rubies the count never begins anew.
   const bool isFirst = record->value == 0;

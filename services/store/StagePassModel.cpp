@@ -4,7 +4,7 @@
 
 #include "battle/stages/StageModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/save/records/UserInfoPass.h"
 #include "services/store/StoreModel.h"
 #include "tables/stages/DB_StageChapter.h"
@@ -15,14 +15,14 @@ namespace {
 // Without saving: what belongs together is saved together.
 StagePassModel::Items Pay(const StagePassModel::Items& reward, std::string_view reason) {
   InventoryModel::AddInventoryItem(reward, reason);
-  UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::Middle);
+  SavedPart::SaveToServer(SaveType::Purchase, SavePriority::Middle);
   return reward;
 }
 
 // Nothing is made here: screens ask for every step.
 PassReward StateOf(const DB_StoreStagePass& step, bool UserInfoPass::*isReceived) {
   if (step.stage() < 1 || !StagePassModel::IsReached(step)) return PassReward::Closed;
-  const auto record = FindRecord(UserInfoModel::Instance().passInfos, step.name());
+  const auto record = FindRecord(SavedPurchase::Instance().passInfos, step.name());
   return record && (*record).*isReceived ? PassReward::Taken : PassReward::Waiting;
 }
 
@@ -33,7 +33,7 @@ RowPtr<DB_StoreStagePass> StagePassModel::Get(std::string_view step) {
 }
 
 RecordPtr<UserInfoPass> StagePassModel::GetInfo(std::string_view step) {
-  return FindOrAddRecord(UserInfoModel::Instance().passInfos, step);
+  return FindOrAddRecord(SavedPurchase::Instance().passInfos, step);
 }
 
 std::vector<RowPtr<DB_StoreStagePass>> StagePassModel::GetList(std::string_view chapter) {

@@ -4,7 +4,7 @@
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/fronts/NavigationConnector.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreSurprise.h"
 
@@ -45,14 +45,14 @@ void StoreModel::SubscribeRequirement() {
 }
 
 void StoreModel::SurpriseAdd(const std::string& product) {
-  auto& offers = UserInfoModel::Instance().surpriseInfos;
+  auto& offers = SavedPurchase::Instance().surpriseInfos;
   if (FindRecord(offers, product)) return;
   offers.push_back(MakeRecord<UserInfoValueWithDate>(product, notBegun));
-  UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Purchase, SavePriority::High);
 }
 
 RecordPtr<UserInfoValueWithDate> StoreModel::GetSurpriseInfo(std::string_view product) {
-  return FindRecord(UserInfoModel::Instance().surpriseInfos, product);
+  return FindRecord(SavedPurchase::Instance().surpriseInfos, product);
 }
 
 Date StoreModel::GetSurpriseEndTime(std::string_view product) {
@@ -105,7 +105,7 @@ std::string StoreModel::BeginNextSurprise() {
     const auto record = GetSurpriseInfo(offer->name());
     if (!record || record->value > 0 || record->date() != notBegun) continue;
     record->Set(DateTimeUtil::Now() + Duration::OfSeconds(offer->buyLimitTime()), 0, "Open_Popup");
-    UserInfoModel::Instance().SaveToServer(SaveType::Purchase, SavePriority::High);
+    SavedPart::SaveToServer(SaveType::Purchase, SavePriority::High);
     NavigationConnector::Refresh(NavigationPanel::SurprisePackage);
     return offer->name();
   }

@@ -14,6 +14,7 @@
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 
 // One equipment slot and the item in it; its identifier is the item's, empty for an empty slot.
@@ -27,7 +26,7 @@ class UserEquipItem : public IUserInfoData {
   std::string type;
   std::string identifier;
   Changed onChange;
-  FIELDS(type, identifier)
+  SAVED((type, "value"), identifier)
 
  private:
   void Put(std::string item, std::string_view action) {

@@ -25,5 +25,5 @@ class UserInfoAfk : public IUserInfoData {
   RecordList<UserInfoLong> rewards;
   int64_t lastSaveDate = 0;      // UTC ticks up to which rewards have gathered
   int64_t lastRewardedDate = 0;  // UTC ticks of the last claim
-  FIELDS(identifier, gold, rewards, lastSaveDate, lastRewardedDate)
+  SAVED((gold.value, "gold"), rewards, lastSaveDate, lastRewardedDate, identifier)
 };

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 
 // A building of the town. Factories have nothing more to save.
@@ -24,7 +23,7 @@ class UserInfoBuilding : public IUserInfoData {
   int64_t createDate = 0;
   int64_t updateDate = 0;
   int position = 0;  // where it stands in the town
-  FIELDS(identifier, value, createDate, updateDate, position)
+  SAVED(value, createDate, updateDate, position, identifier)
 };
 
 // A building that tells of its changes, itself and the reason.

@@ -21,5 +21,5 @@ class UserInfoBuildingFarm : public UserInfoBuildingWithEvent<UserInfoBuildingFa
   int64_t lastSaveDate = 0;  // UTC ticks
   // The same as text, written anew before each save.
   std::string checkLastSaveDate;
-  FIELDS_OF(UserInfoBuilding, lastSaveDate)
+  SAVED(value, createDate, updateDate, position, lastSaveDate, (checkLastSaveDate), identifier)
 };

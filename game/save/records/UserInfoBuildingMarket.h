@@ -24,5 +24,7 @@ class UserInfoBuildingMarket : public UserInfoBuilding {
   int refreshTodayCount = 0;     // those that the player asked for
   std::vector<std::string> itemList;
   std::vector<std::string> purchasedItemList;
-  FIELDS_OF(UserInfoBuilding, refreshDateTicks, refreshTodayCount, itemList, purchasedItemList)
+  SAVED(value, (always0, "targetLevel"), createDate, updateDate, position,
+        (refreshDateTicks, "refreshDate"), refreshTodayCount, itemList, purchasedItemList,
+        identifier)
 };

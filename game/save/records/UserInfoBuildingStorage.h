@@ -13,5 +13,5 @@ class UserInfoBuildingStorage : public UserInfoBuildingWithGoods<UserInfoBuildin
 
   void SetByJson(std::string_view json) override;
 
-  FIELDS_OF(UserInfoBuilding, productions, adCount, lastAdDate)
+  SAVED(value, createDate, updateDate, position, productions, adCount, lastAdDate, identifier)
 };

@@ -22,5 +22,6 @@ class UserInfoBuildingWorldTree : public UserInfoBuildingWithGoods<UserInfoBuild
   // In UTC ticks.
   int64_t upgradeEstimatedDate = 0;
   int64_t lastSaveDate = 0;
-  FIELDS_OF(UserInfoBuilding, productions, adCount, targetLevel, lastSaveDate, lastAdDate)
+  SAVED(value, targetLevel, createDate, updateDate, (always0, "lastRewardedLevel"), position,
+        productions, lastSaveDate, adCount, lastAdDate, (upgradeEstimatedDate), identifier)
 };

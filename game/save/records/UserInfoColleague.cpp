@@ -11,11 +11,11 @@ UserInfoColleague::UserInfoColleague(std::string identifier, int64_t level, int6
       trees(std::move(trees)) {}
 
 void UserInfoColleague::Save(const OrderedMap<int64_t>& nodeLevels) {
-  trees.clear();
+  auto before = std::exchange(trees, {});
   for (const auto& [node, nodeLevel] : nodeLevels)
-    trees.push_back(MakeRecord<UserInfoLong>(node, nodeLevel));
+    trees.emplace_back(FindOrAddRecord(before, node))->value = nodeLevel;
 }
 
 void UserInfoColleague::SetByJson(std::string_view json) { ReadRecord(json, *this); }
 
-std::string UserInfoColleague::ToJson() const { return WriteJson(*this); }
+std::string UserInfoColleague::ToJson() const { return WriteRecord(*this); }

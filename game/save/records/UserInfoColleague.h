@@ -28,5 +28,5 @@ class UserInfoColleague : public IUserInfoData {
   bool isNewItem = false;
   // Raised by whoever changes the ally.
   Event<UserInfoColleague&, std::string_view> onValueChanged;
-  FIELDS(identifier, level, treePoint, upgrade, trees)
+  SAVED(level, treePoint, (upgrade, "tier"), trees, identifier)
 };

@@ -9,5 +9,5 @@ class UserInfoDailyQuest : public UserInfoLong {
 
   int state = 0;
   bool isViewAd = false;
-  FIELDS_OF(UserInfoLong, state, isViewAd)
+  SAVED(value, state, isViewAd, identifier)
 };

@@ -34,4 +34,4 @@ void UserInfoGacha::SubscribeChangeAction(const Changed::Listener& listener) {
 
 void UserInfoGacha::SetByJson(std::string_view json) { ReadRecord(json, *this); }
 
-std::string UserInfoGacha::ToJson() const { return WriteJson(*this); }
+std::string UserInfoGacha::ToJson() const { return WriteRecord(*this); }

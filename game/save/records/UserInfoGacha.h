@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 #include "framework/time/DateTimeUtil.h"
 
@@ -38,5 +37,6 @@ class UserInfoGacha : public IUserInfoData {
   int64_t todayAdCount = 0;
   int64_t lastAdDateTicks = 0;  // UTC
   Changed onValueChanged;
-  FIELDS(identifier, level, nowExp, totalAdCount, todayAdCount, lastAdDateTicks)
+  SAVED(level, (nowExp, "exp"), (totalAdCount, "adCount"), lastAdDateTicks, todayAdCount,
+        identifier)
 };

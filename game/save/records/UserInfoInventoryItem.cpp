@@ -65,4 +65,4 @@ void UserInfoInventoryItem::SetByJson(std::string_view json) {
     ReadRecord(json, *this);
 }
 
-std::string UserInfoInventoryItem::ToJson() const { return WriteJson(*this); }
+std::string UserInfoInventoryItem::ToJson() const { return WriteRecord(*this); }

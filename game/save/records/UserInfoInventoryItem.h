@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "engine/core/Fields.h"
 #include "framework/saved/UserInfoWithLongValue.h"
 #include "game/save/records/StampBoxInfo.h"
 
@@ -60,5 +59,5 @@ class UserInfoInventoryItem : public UserInfoWithLongValue {
   LevelChanged onLevelChanged;
   Event<int, std::string_view> onStampChanged;  // the slot and the reason
   Event<> onChecked;                            // the player has seen the new item
-  FIELDS(identifier, value, level, stampList)
+  SAVED(value, level, stampList, identifier)
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 
 // Which rewards of one entry of a reward pass the player has taken.
@@ -17,5 +16,5 @@ class UserInfoPass : public IUserInfoData {
   std::string identifier;
   bool isFreeReceived = false;
   bool isPassReceived = false;
-  FIELDS(identifier, isFreeReceived, isPassReceived)
+  SAVED(isFreeReceived, isPassReceived, identifier)
 };

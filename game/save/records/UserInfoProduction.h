@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 
 // How much of one good a building holds.
@@ -14,5 +13,5 @@ class UserInfoProduction : public IUserInfoInventory {
   int64_t value = 0;
   bool isLocked = false;
   LongChanged onValueChanged;
-  FIELDS(produceType, value, isLocked)
+  SAVED(produceType, value, isLocked, (alwaysNull, "identifier"))
 };

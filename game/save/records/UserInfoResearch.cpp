@@ -10,4 +10,4 @@ UserInfoResearch::UserInfoResearch(std::string identifier)
 
 void UserInfoResearch::SetByJson(std::string_view json) { ReadRecord(json, *this); }
 
-std::string UserInfoResearch::ToJson() const { return WriteJson(*this); }
+std::string UserInfoResearch::ToJson() const { return WriteRecord(*this); }

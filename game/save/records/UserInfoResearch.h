@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 
 // The level of a research and the step under way.
@@ -31,5 +30,5 @@ class UserInfoResearch : public IUserInfoData {
   int64_t updateStartDate = 0;
   int64_t updateDate = 0;
   Changed onValueChanged;
-  FIELDS(identifier, value, targetValue, createDate, updateStartDate, updateDate)
+  SAVED(value, targetValue, createDate, (updateStartDate), updateDate, identifier)
 };

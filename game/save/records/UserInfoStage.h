@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/core/Event.h"
-#include "engine/core/Fields.h"
 #include "framework/saved/IUserInfoData.h"
 #include "framework/text/StringLong.h"
 #include "framework/time/DateTimeUtil.h"
@@ -30,14 +29,14 @@ class UserInfoStage : public IUserInfoData {
   int64_t highestStage = 0;
   int64_t lastRewardedStage = 0;
   int64_t lastPlayStage = 0;
-  int64_t lastPlayDate = 0;  // UTC ticks
-  int64_t todayPlayCount = 0;
+  int64_t lastPlayDate = 0;    // UTC ticks
+  int64_t todayPlayCount = 0;  // starts anew with every run of the game
   int64_t todayAdCount = 0;
   int64_t lastAdDate = 0;  // UTC ticks
   std::vector<StringLong> datas;
   Event<UserInfoStage&, std::string_view> onUpdate;
-  FIELDS(identifier, highestStage, lastRewardedStage, lastPlayStage, lastPlayDate, todayPlayCount,
-         todayAdCount, lastAdDate)
+  SAVED(highestStage, lastRewardedStage, lastPlayStage, lastPlayDate, todayAdCount, lastAdDate,
+        (todayPlayCount), (datas), (always0, "todayPlayCount"), identifier)
 
  private:
   void Raise(int64_t& field, int64_t stage, std::string_view eventName);

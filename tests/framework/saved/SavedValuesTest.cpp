@@ -140,9 +140,9 @@ TEST(SavedValues, JsonThatCannotBeReadLeavesTheValue) {
   UserInfoValueWithDate bought("Pack", 7, 2);
   bought.SetByJson("");
   bought.SetByJson(R"({"value": 3})");
-  EXPECT_EQ(bought.ToJson(), R"({"identifier":"Pack","dateTicks":7,"value":3})");
+  EXPECT_EQ(bought.ToJson(), R"({"value":3,"dateTicks":7,"identifier":"Pack"})");
   bought.SetByJson(R"({"identifier": "Other", "value": "three"})");
   bought.SetByJson("[1");
-  EXPECT_EQ(bought.ToJson(), R"({"identifier":"Pack","dateTicks":7,"value":3})");
+  EXPECT_EQ(bought.ToJson(), R"({"value":3,"dateTicks":7,"identifier":"Pack"})");
   EXPECT_EQ(log.Count(LogLevel::Error, "dt parsing error : "), 2);
 }

@@ -8,6 +8,7 @@
 #include "game/items/InventorySystemSO.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "tables/hero/DB_UserCostume.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "tables/layer/Tables.h"

@@ -9,7 +9,6 @@
 #include "engine/system/Random.h"
 #include "framework/saved/UserInfoBigInteger.h"
 #include "framework/saved/UserInfoLong.h"
-#include "game/save/SerializedUserInfo.h"
 #include "tests/Trials.h"
 #include "tests/game/SavedGame.h"
 
@@ -44,13 +43,8 @@ int64_t BoxesOf(UserInfoModel& state) { return FindOrAddRecord(state.inventoryEt
 
 // Everything that the player owns, as text.
 std::string Wealth(const UserInfoModel& state) {
-  SerializedUserInfo save;
-  save.currency.SerializeInfo(state);
-  save.inventory.SerializeInfo(state);
-  save.growth.SerializeInfo(state);
-  save.quest.SerializeInfo(state);
-  return WriteJson(save.currency) + WriteJson(save.inventory) + WriteJson(save.growth) +
-         WriteJson(save.quest);
+  return state.Write(SaveType::Currency) + state.Write(SaveType::Inventory) +
+         state.Write(SaveType::Growth) + state.Write(SaveType::Quest);
 }
 
 using Damage = std::string (*)(std::string);

@@ -4,6 +4,7 @@
 #include "game/items/InventorySystemSO.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoColleague.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"

@@ -4,6 +4,7 @@
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "tables/common/DB_Localization.h"

@@ -5,7 +5,7 @@
 #include "engine/text/Text.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/ShownName.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedMain.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "progression/hero/CostumeModel.h"
@@ -15,7 +15,7 @@ COMPONENT(ProfilePanel)
 
 BaseNavigationPanel& ProfilePanel::_Refresh() {
   box->Set().SetIcon(CostumeModel::GetProfileIcon()).SetFrame(CostumeModel::GetProfileFrame());
-  userName->SetText(ShownName(UserInfoModel::Instance().userName->Value()));
+  userName->SetText(ShownName(SavedMain::Instance().userName->Value()));
   power->SetText(Tandrel::NumberDisplay::Divided(StatusConnector::Instance()->GetBattlePower()));
   return *this;
 }

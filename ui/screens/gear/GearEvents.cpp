@@ -9,7 +9,6 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/save/UserInfoModel.h"
 #include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"

@@ -10,7 +10,7 @@
 #include "engine/text/Text.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/ShownName.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedMain.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "progression/gear/EquipmentModel.h"
@@ -48,7 +48,7 @@ BaseMenuPageVeldan& Page_Veldan_Info::_Hide() {
 }
 
 BaseMenuPageVeldan& Page_Veldan_Info::_Refresh() {
-  userName->SetText(ShownName(UserInfoModel::Instance().userName->value));
+  userName->SetText(ShownName(SavedMain::Instance().userName->value));
   power->SetText(Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()));
   ShowSlots();
   ShowStats();

@@ -5,7 +5,7 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/fronts/NavigationConnector.h"
 #include "game/fronts/PopupConnector.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "ui/hud/NavigationEvent.h"
@@ -60,7 +60,7 @@ BasePopup& Popup_Event_FirstPurchase::_Refresh() {
 }
 
 void Popup_Event_FirstPurchase::SetInfo() {
-  const bool hasBegun = !UserInfoModel::Instance().firstPurchaseInfos.empty();
+  const bool hasBegun = !SavedPurchase::Instance().firstPurchaseInfos.empty();
   if (!hasBegun)
     info->SetKey("first_purchase_how");
   else if (StoreModel::CanFirstPurchaseReward() || !StoreModel::IsOpenFirstPurchase())

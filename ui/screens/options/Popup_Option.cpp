@@ -12,7 +12,7 @@
 #include "framework/saved/UserInfoString.h"
 #include "framework/sound/SoundManager.h"
 #include "game/root/GameManager.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedMain.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
 #include "game/settings/GameSetting.h"
@@ -50,8 +50,8 @@ BasePopup& Popup_Option::_Show() {
 
 BasePopup& Popup_Option::_Refresh() {
   const auto& setting = *Tandrel::GameManager::Instance().gameSetting;
-  nickName->SetText(UserInfoModel::Instance().userName->Value());
-  const std::string id = UserInfoModel::Instance().userId->Value();
+  nickName->SetText(SavedMain::Instance().userName->Value());
+  const std::string id = SavedMain::Instance().userId->Value();
   userID->SetText(id);
   idRow->SetActive(!id.empty());
   version->SetText(GameSetting::GetVersionString() + (SystemManager::isDevBuild() ? "_dev" : ""));

@@ -9,7 +9,7 @@
 #include "engine/ui/Image.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/ShownName.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedMain.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "progression/hero/CostumeModel.h"
@@ -30,7 +30,7 @@ void UI_RankingListItem::Show() {
 void UI_RankingListItem::Set(int64_t rank) {
   SetRank(rank);
   SetCostume(CostumeModel::GetEquipName());
-  userName->SetText(ShownName(UserInfoModel::Instance().userName->Value()));
+  userName->SetText(ShownName(SavedMain::Instance().userName->Value()));
   power->SetText(Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()));
   SetScore(StageModel::GetHighestStageLevel());
 }

@@ -7,7 +7,7 @@
 #include "engine/text/Text.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/ShownName.h"
-#include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedMain.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "progression/hero/CostumeModel.h"
@@ -20,7 +20,7 @@ COMPONENT(UI_UserInfoDetailItem)
 
 namespace {
 
-std::string OwnName() { return ShownName(UserInfoModel::Instance().userName->Value()); }
+std::string OwnName() { return ShownName(SavedMain::Instance().userName->Value()); }
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gacha/GachaModel.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tests/game/SavedGame.h"

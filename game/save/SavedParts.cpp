@@ -44,7 +44,8 @@ AttributeType SavedInventory::attributeType() const {
 }
 
 int64_t SavedStage::GetHighestStage() const {
-  return FindRecord(stages, mainStages)->highestStage;
+  const auto road = FindRecord(stages, mainStages);
+  return road ? road->highestStage : 0;
 }
 
 RecordPtr<UserInfoLong> SavedGrowth::GetTraining(std::string_view identifier) {

@@ -264,7 +264,7 @@ Task<bool> IntroScene::NoLoginPlayerPrefs(CancelSource cancel) {
 
 void IntroScene::Choose(LoginWay way) {
   if (agreeTerm->isChecked()) return chosen.Set(way);
-  ToastMessageConnector::Message(StringUtil::GetString("toast_title_term_noncheck"));
+  ToastMessageConnector::Tell("toast_title_term_noncheck");
   // Here.
   Sequence()
       .Then(Tween::Scale(agreeTerm, 1.06, 0.1).Ease(Ease::OutQuad))

@@ -8,7 +8,6 @@
 
 #include "engine/core/AssetFolder.h"
 #include "engine/system/Storage.h"
-#include "startup/ContentCheck.h"
 #include "tests/Program.h"
 #include "tests/Trials.h"
 
@@ -45,11 +44,7 @@ std::string CheckIn(const std::string& folder) {
 }  // namespace
 
 // Whatever names something else names it rightly, and whatever code needs is there.
-TEST(Content, HasNoFault) {
-  std::string lines;
-  for (const std::string& fault : CheckContent()) lines += fault + "\n";
-  EXPECT_EQ(lines, "");
-}
+TEST(Content, HasNoFault) { EXPECT_EQ(CheckIn(AssetFolder()), ""); }
 
 TEST(Content, TheCheckNamesEachFileThatIsCutOff) {
   constexpr int rounds = 20;

@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <set>
 
 #include "engine/core/AssetFolder.h"
 
@@ -15,11 +14,8 @@ namespace fs = std::filesystem;
 const std::vector<std::vector<std::string>> floors = {
     {"engine"}, {"framework"}, {"server"},
     {"tables"}, {"game"},      {"battle", "characters", "progression", "services"},
-    {"town"},   {"ui"},        {"startup"}};
-
-// Still to be led the other way.
-const std::set<std::string> notYet = {
-    "battle/buffs/BattleSlotMachineBehaviour.cpp", "framework/util/DatabaseLoadingBenchmark.cpp"};
+    {"town"},   {"ui"},        {"startup"},
+    {"shelf"}};
 
 std::vector<std::string> IncludesOf(const fs::path& source) {
   constexpr std::string_view start = "#include \"";
@@ -42,7 +38,6 @@ TEST(Rooms, IncludeNothingThatIsBuiltOnThem) {
     for (const auto& entry : fs::recursive_directory_iterator(house / room)) {
       if (entry.path().extension() != ".h" && entry.path().extension() != ".cpp") continue;
       const std::string source = fs::relative(entry.path(), house);
-      if (notYet.contains(source)) continue;
       for (const std::string& include : IncludesOf(entry.path())) {
         const auto included = floorOf.find(include.substr(0, include.find('/')));
         if (included != floorOf.end() && included->second > floor)

@@ -226,27 +226,25 @@ bool TownModel::IsMaxInStorage() {
 
 // --- What it costs ---
 
-TownCost TownModel::GetUpgradeCost(std::string_view building, int nowLevel) {
+Price TownModel::GetUpgradeCost(std::string_view building, int nowLevel) {
   const int level = nowLevel < 0 ? GetLevel(building) : nowLevel;
-  TownCost cost;
+  Price cost;
+  const auto add = [&](std::string_view currency, const BigInteger& amount) {
+    if (amount != 0) cost[currency] = amount;
+  };
   if (const auto farm = GetFarmData(building)) {
     const double share = ShareToPay(*farm);
-    cost.gold = NumberDisplay::MultiplyWithDouble(
-        farm->levelupCost1Base(), std::pow(farm->levelupCost1Multiplier(), level - 1) * share);
-    cost.seed = static_cast<int64_t>(static_cast<double>(SeedsFor(*farm, level)) * share);
+    add("Gold",
+        NumberDisplay::MultiplyWithDouble(
+            farm->levelupCost1Base(), std::pow(farm->levelupCost1Multiplier(), level - 1) * share));
+    add("Seed", static_cast<int64_t>(static_cast<double>(SeedsFor(*farm, level)) * share));
   } else if (GetBuildingType(building) == TownBuildingType::Storage) {
     if (const auto row = GetStorageData(level)) {
-      cost.gold = row->levelupCost1();
-      cost.seed = row->levelupCost2();
+      add("Gold", row->levelupCost1());
+      add("Seed", row->levelupCost2());
     }
   } else if (GetBuildingType(building) == TownBuildingType::WorldTree) {
-    const auto row = GetWorldTreeData(level);
-    const auto add = [&](std::string_view currency, const BigInteger& amount) {
-      if (currency == "Gold") cost.gold = amount;
-      if (currency == "Seed") cost.seed = amount.ToInt64();
-      if (currency == "Branch") cost.branch = amount.ToInt64();
-    };
-    if (row) {
+    if (const auto row = GetWorldTreeData(level)) {
       add(row->levelupCurrency1(), row->levelupCost1());
       add(row->levelupCurrency2(), row->levelupCost2());
       add(row->levelupCurrency3(), row->levelupCost3());
@@ -255,22 +253,19 @@ TownCost TownModel::GetUpgradeCost(std::string_view building, int nowLevel) {
   return cost;
 }
 
-TownCost TownModel::GetBuildCost(std::string_view building) {
+Price TownModel::GetBuildCost(std::string_view building) {
   const auto row = GetBuildingData(building);
-  return {*BigInteger::Parse(row->buildCost1()), row->buildCost2(), 0};
-}
-
-bool TownModel::CanPay(const TownCost& cost) {
-  return CurrencyModel::IsPurchasable(CurrencyType::Gold, cost.gold) &&
-         CurrencyModel::IsPurchasable(CurrencyType::Seed, cost.seed) &&
-         CurrencyModel::IsPurchasable(CurrencyType::Branch, cost.branch);
+  Price cost{{"Gold", *BigInteger::Parse(row->buildCost1())}};
+  if (row->buildCost2() > 0) cost["Seed"] = row->buildCost2();
+  return cost;
 }
 
 bool TownModel::CanLevelUp(std::string_view building) {
   const int level = GetLevel(building);
   if (GetBuildingType(building) == TownBuildingType::WorldTree && SlowTreeUpgrade::IsOn())
     return false;
-  return level > 0 && level < GetMaxBuildingLevel(building) && CanPay(GetUpgradeCost(building));
+  return level > 0 && level < GetMaxBuildingLevel(building) &&
+         InventoryModel::CanPay(GetUpgradeCost(building));
 }
 
 TownBuildingState TownModel::GetBuildingState(std::string_view building) {
@@ -284,8 +279,8 @@ TownBuildingState TownModel::GetBuildingState(std::string_view building) {
     return CanLevelUp(building) ? TownBuildingState::LevelUpEnable
                                 : TownBuildingState::LevelUpUnable;
   if (myWorldTreeLevel() < row->worldTreeUnlockLevel()) return TownBuildingState::LevelLessToBuild;
-  return CanPay(GetBuildCost(building)) ? TownBuildingState::EnableToBuild
-                                        : TownBuildingState::UnableToBuild;
+  return InventoryModel::CanPay(GetBuildCost(building)) ? TownBuildingState::EnableToBuild
+                                                        : TownBuildingState::UnableToBuild;
 }
 
 std::vector<RowPtr<DB_FieldBuilding>> TownModel::GetBuildingList() {
@@ -306,24 +301,20 @@ bool TownModel::CanBuildAnyFarm() {
 std::vector<std::string> TownModel::GetLevelUpEnableFarmList() {
   auto farms = GetFarmList();
   std::erase_if(farms, [](const std::string& farm) { return !CanLevelUp(farm); });
-  std::ranges::stable_sort(farms, {}, [](const auto& farm) { return GetUpgradeCost(farm).gold; });
+  std::ranges::stable_sort(farms, {},
+                           [](const auto& farm) { return GetUpgradeCost(farm).Of("Gold"); });
   return farms;
 }
 
 // --- Building ---
 
-void TownModel::Pay(const TownCost& cost, const std::string& eventName) {
-  CurrencyModel::Spend(CurrencyType::Gold, cost.gold, eventName, false);
-  if (cost.seed > 0) CurrencyModel::Spend(CurrencyType::Seed, cost.seed, eventName, false);
-  if (cost.branch > 0) CurrencyModel::Spend(CurrencyType::Branch, cost.branch, eventName, false);
-}
-
 bool TownModel::FieldBuildingConstruction(std::string_view building) {
   const auto buildingState = GetBuildingState(building);
-  if (buildingState == TownBuildingState::UnableToBuild) CurrencyModel::ToastForCurrencyLack();
-  if (buildingState != TownBuildingState::EnableToBuild) return false;
-
-  Pay(GetBuildCost(building), "Field_" + std::string(building) + "_Create");
+  const bool isDue = buildingState == TownBuildingState::EnableToBuild ||
+                     buildingState == TownBuildingState::UnableToBuild;
+  if (!isDue || !InventoryModel::PayCosts(GetBuildCost(building),
+                                          "Field_" + std::string(building) + "_Create", true))
+    return false;
   Construct(building);
   return true;
 }
@@ -353,13 +344,9 @@ bool TownModel::FieldBuildingLevelUp(std::string_view building) {
   if (level < 1 || level >= GetMaxBuildingLevel(building)) return false;
   if (GetBuildingType(building) == TownBuildingType::WorldTree && SlowTreeUpgrade::IsOn())
     return false;
-  const TownCost cost = GetUpgradeCost(building);
-  if (!CanPay(cost)) {
-    CurrencyModel::ToastForCurrencyLack();
+  if (!InventoryModel::PayCosts(GetUpgradeCost(building),
+                                "Field_" + std::string(building) + "_LevelUp", true))
     return false;
-  }
-  const std::string name(building);
-  Pay(cost, "Field_" + name + "_LevelUp");
   Raise(building);
   return true;
 }

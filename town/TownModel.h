@@ -8,7 +8,7 @@
 #include "engine/core/Enum.h"
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
-#include "engine/system/BigInteger.h"
+#include "game/items/Price.h"
 #include "tables/layer/RowPtr.h"
 #include "tables/town/TownBuildingType.h"
 
@@ -22,12 +22,6 @@ class UserInfoModel;
 // What the player can do with a building just now.
 ENUM(TownBuildingState, None = -1, LevelLessToBuild = 0, UnableToBuild = 1, EnableToBuild = 2,
      LevelUpEnable = 3, LevelUpUnable = 4, LevelUpPlaying = 5, LeveUpComplete = 6, End = 7)
-
-struct TownCost {
-  BigInteger gold;
-  int64_t seed = 0;
-  int64_t branch = 0;
-};
 
 // The player's town: what stands in it, what more costs, and the ways to build and to raise it. Its
 // levels are those of the player's state, of which it keeps no copy. What the farms grow lies in
@@ -85,9 +79,8 @@ class TownModel {
   // --- What it costs ---
 
   // The next level, from that one on; without one from its own.
-  static TownCost GetUpgradeCost(std::string_view building, int nowLevel = -1);
-  static TownCost GetBuildCost(std::string_view building);
-  static bool CanPay(const TownCost& cost);
+  static Price GetUpgradeCost(std::string_view building, int nowLevel = -1);
+  static Price GetBuildCost(std::string_view building);
   // Whether the tree allows another level and the player can pay it.
   static bool CanLevelUp(std::string_view building);
   static TownBuildingState GetBuildingState(std::string_view building);
@@ -108,7 +101,6 @@ class TownModel {
   // What has been paid for, now or long ago: the building, and its next level.
   static void Construct(std::string_view building);
   static void Raise(std::string_view building);
-  static void Pay(const TownCost& cost, const std::string& eventName);
 
  private:
   static std::string StepFarm(std::string_view farm, int by);

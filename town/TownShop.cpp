@@ -4,7 +4,6 @@
 
 #include "engine/system/Random.h"
 #include "framework/time/DateTimeUtil.h"
-#include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuildingMarket.h"
@@ -83,15 +82,12 @@ bool TownShop::RefreshShopItemList() {
 
 bool TownShop::PurchaseShopItem(const std::string& offer) {
   const auto row = GetShopData(offer);
-  if (!row || row->Cost().empty()) return false;
-  const auto& [currencyName, price] = *row->Cost().begin();
-  const auto currency = CurrencyModel::ToCurrencyType(currencyName);
-  if (!CurrencyModel::IsPurchasable(currency, price)) {
-    CurrencyModel::ToastForCurrencyLack();
+  const bool isOffered =
+      std::ranges::count(MarketRecord().itemList, offer) > 0 && !CheckPurchasedShopItem(offer);
+  if (!row || row->Cost().empty() || !isOffered ||
+      !InventoryModel::PayCosts(row->Cost(), "Field Shop Item Purchase payment cost", true))
     return false;
-  }
-  if (!MarketRecord().OnPurchase(offer)) return false;
-  CurrencyModel::Spend(currency, price, "Field Shop Item Purchase payment cost", false);
+  MarketRecord().OnPurchase(offer);
   for (const auto& [item, amount] : row->reward()) {
     InventoryModel::AddInventoryItem(item, amount, "Field Shop Item Purchase");
     if (item == "Ruby") FirebaseManager::Instance().LogRubyData(amount, RubyLogType::FieldShop);

@@ -5,6 +5,7 @@
 #include "battle/drops/DropActionInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
+#include "engine/core/TextValue.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/system/Format.h"
@@ -38,7 +39,8 @@ void UI_DropItem::Set(const std::shared_ptr<DropActionInfo>& info, Vec2 goalPosi
   if (board && !board->data->HasTrigger("show")) board = nullptr;
   if (counter)
     if (const auto icon = counter->rtIcon()) goalPosition = icon->Owner().Position().Flat();
-  if (!(1 / duration > 0)) Log::Error("duration잘못됨" + ToText(duration));
+  if (!(1 / duration > 0))
+    Log::Error("\"" + Owner().Name() + "\" cannot fly for " + ToText(duration) + " s");
 
   const float bend = GameConfig::Instance()->uiDropCurveHeight;
   const Vec2 side{std::copysign(Random::Float(0, std::abs(bend)), bend), 0};

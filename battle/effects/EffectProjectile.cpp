@@ -4,6 +4,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
+#include "engine/core/TextValue.h"
 
 COMPONENT(EffectProjectile)
 COMPONENT(EffectProjectileInBack)
@@ -48,6 +49,7 @@ void EffectProjectile::OnDisable() {
 
 float EffectProjectileInBack::FlightTime(float speed) const {
   const float time = speed > 0 ? flight.Width() / speed : 0;
-  if (time < shortestFlight) Log::Warning("시간이 너무 짧음: " + Owner().Name());
+  if (time < shortestFlight)
+    Log::Warning("\"" + Owner().Name() + "\" flies too fast to be seen: " + ToText(time) + " s");
   return time;
 }

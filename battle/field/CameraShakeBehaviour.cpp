@@ -28,7 +28,7 @@ void CameraShakeBehaviour::PlayShake(const std::string& shakeName) {
   const auto shake =
       std::ranges::find(camShakeList, shakeName, [](const auto& one) { return one->Name(); });
   if (shake == camShakeList.end())
-    Log::Error("그런값없음" + shakeName);
+    Log::Error("the camera knows no shake \"" + shakeName + "\"");
   else
     PlayShake(*shake);
 }

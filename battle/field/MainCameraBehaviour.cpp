@@ -10,7 +10,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/field/Camera.h"
 #include "engine/field/Particles.h"
-#include "framework/ui/Awesome2DCamera.h"
+#include "framework/motion/Awesome2DCamera.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
 

@@ -345,7 +345,7 @@ Task<> EnemyBehaviour::Shoot(const EffectProjectileInfo& info, std::shared_ptr<A
   const auto projectile =
       Battle().ProjectileSpawner()->SpawnItem(info.name, start).As<EffectProjectile>();
   if (!projectile) {
-    Log::Error(CharacterSpineSO()->Name() + "의 프로젝타일이 없음");
+    Log::Error(CharacterSpineSO()->Name() + " has no projectile \"" + info.name + "\"");
     co_return;
   }
   projectile->Owner().SetLocalScale(info.localScale);
@@ -387,7 +387,7 @@ bool EnemyBehaviour::IsIgnoreCheat(const ActionInfo& hit) {
 }
 
 void EnemyBehaviour::TakeDamage(const std::shared_ptr<ActionInfo>& hit) {
-  if (!hit->IsMine()) return Log::Error("잘못된값");
+  if (!hit->IsMine()) return Log::Error("\"" + Owner().Name() + "\" was struck by another foe");
   if (IsDead() || IsIgnoreCheat(*hit)) return;
   if (!hit->Lands(enemyInfo.evasion)) return SpawnMiss(hit->DelayDuration).Forget();
 

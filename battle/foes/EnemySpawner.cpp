@@ -57,7 +57,7 @@ float HeightOf(const CharacterSpineSO& asset, const EnemyInfo& info, float usual
 
 void EnemySpawner::SpawnEnemies(const std::vector<EnemyInfo>& enemyInfos,
                                 const Callback<void(EnemyBehaviour&)>& onEnemyDead) {
-  if (enemyInfos.empty()) return Log::Error("스폰할거 없음");
+  if (enemyInfos.empty()) return Log::Error("a group of foes is empty");
   const auto& config = *GameConfig::Instance();
   const float interval = config.enemyGroupXIntervalOfUnit;
   // Behind those who are still falling.

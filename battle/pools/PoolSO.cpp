@@ -11,7 +11,8 @@ void PoolData::Init() {
   Ref<SceneObject> parent;
   if (isUIItem) {
     parent = Scenes::Find(parentName);
-    if (!parent) return Log::Error(itemName + " Parent가 없습니다. (TYPE : " + parentName + ")");
+    if (!parent)
+      return Log::Error("the pool of \"" + itemName + "\" has no parent \"" + parentName + "\"");
   } else {
     for (SceneObject* root : Scenes::Roots())
       if (!parent && root->Name() == parentName && !root->IsDoomed()) parent = root;
@@ -31,7 +32,7 @@ void PoolSO::Init() {
     if (data.prefab)
       dicPoolData[data.itemName] = &data;
     else
-      Log::Warning("Prefab이 없습니다. (TYPE : " + data.itemName + ")");
+      Log::Warning("the pool of \"" + data.itemName + "\" has no template");
   }
 }
 
@@ -42,14 +43,14 @@ SpawnerSupporter<PoolableItem>* PoolSO::GetSpawner(std::string_view itemName) {
 
 PoolableItem* PoolSO::Get(std::string_view itemName) {
   if (poolDatas.empty()) {
-    Log::Error("PoolDatas is null");
+    Log::Error("pool " + Name() + " is empty: no \"" + std::string(itemName) + "\"");
     return nullptr;
   }
   if (dicPoolData.empty()) Init();
   const std::string_view name = Trim(itemName);
   auto* spawner = GetSpawner(name);
   if (!spawner) {
-    Log::Error("PoolableItem이 없습니다. (TYPE : " + std::string(itemName) + ")");
+    Log::Error("there is no pool of \"" + std::string(itemName) + "\"");
     return nullptr;
   }
   PoolableItem& item = spawner->GetItem();

@@ -34,7 +34,7 @@ void NormalStageInfo::SetStage(std::string_view newStageName) {
   enemySpawnInterval =
       stageData->intervalMultiplier() * GameConfig::Instance()->enemyGroupXIntervalOfUnit;
   if (enemySpawnInterval == 0) {
-    Log::Error("적 간격 잘못됨.");
+    Log::Error("foes of " + stageData->name() + " stand 0 apart");
     enemySpawnInterval = 1;
   }
   FindBoss();

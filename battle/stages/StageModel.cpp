@@ -192,11 +192,11 @@ bool StageModel::IsValidStageOrder(int64_t level) {
 bool StageModel::GoDungeon(DungeonType type, int64_t level) {
   const int64_t last = DungeonModel::GetLastValidStageLevel(type);
   if (level > last) {
-    Log::Error("범위초과하는 스테이지");
+    Log::Error(EnumName(type) + " ends before level " + std::to_string(level));
     return false;
   }
   if (level == -1 && GetInfo(type)->highestStage >= last) {
-    Log::Error("해당 스테이지를 플레이할 수 없음.");
+    Log::Error(EnumName(type) + " has no level after its last, " + std::to_string(last));
     return false;
   }
 
@@ -245,7 +245,8 @@ StageModel::Rewards StageModel::SetReward(DungeonType type, int64_t level, int64
       if (item == "Ruby") FirebaseManager::Instance().LogRubyData(amount, RubiesFrom(type));
     }
   } catch (const std::exception& failure) {
-    Log::Error(failure.what() + ("레벨" + std::to_string(level)) + "던전타입" + EnumName(type));
+    Log::Error("no reward for level " + std::to_string(level) + " of " + EnumName(type) + ": " +
+               failure.what());
   }
   return result;
 }

@@ -6,6 +6,7 @@
 
 #include "characters/animation/CharacterSpineSO.h"
 #include "engine/core/Log.h"
+#include "engine/core/TextValue.h"
 #include "game/root/GameConfig.h"
 
 namespace {
@@ -21,7 +22,7 @@ AttackOrganizer::AttackOrganizer(Ref<CharacterSpineSO> figure, int attackCount, 
       hasMoveAttack(hasMoveAttack),
       attackCount(attackCount),
       cs(std::move(figure)) {
-  if (cs->actionList.empty()) Log::Error(cs->Name() + "액션리스트이상");
+  if (cs->actionList.empty()) Log::Error(cs->Name() + " has no attacks");
   const float forced = GameConfig::Instance()->humanAttackTimeScale;
   for (const auto& name : cs->actionList) {
     ActionOrder& action = *cs->FindAction(name);
@@ -40,9 +41,9 @@ std::vector<float> AttackOrganizer::NaturalTimes() const {
     if (found == attackOrderInfos.end()) {
       std::string known;
       for (const auto& one : attackOrderInfos)
-        known += std::to_string(one.actionOrder->attackOrderNum) + ",";
-      Log::Error(known);
-      throw std::logic_error(cs->Name() + " has no attack number " + std::to_string(place + 1));
+        known += " " + std::to_string(one.actionOrder->attackOrderNum + 1);
+      throw std::logic_error(cs->Name() + " has no attack number " + std::to_string(place + 1) +
+                             ", only" + known);
     }
     times.push_back(found->defaultAttackTotalTime());
   }
@@ -60,7 +61,8 @@ void AttackOrganizer::SetAttackInterval(bool shouldNatural, float attackInterval
   const auto times = NaturalTimes();
   const float scale =
       std::accumulate(times.begin(), times.end(), 0.f) / (attackInterval * humanAttackCount);
-  if (!(scale > 0)) return Log::Error("어택 인터벌 잘못되었다.");
+  if (!(scale > 0))
+    return Log::Error(cs->Name() + " cannot strike every " + ToText(attackInterval) + " s");
   for (AttackOrderInfo& one : attackOrderInfos) {
     if (one.actionOrder->characterStateType == CharacterStateType::Skill) continue;
     one.SetTimeScale(scale);

@@ -116,8 +116,10 @@ void ColleagueBehaviour::OnUpdate() {
 
 void ColleagueBehaviour::SetCharacterAni(bool isMove) {
   isMoveAni = isMove;
-  if (!stateMachine) return Log::Error("머신이 없음");
-  if (!stateMachine->nowSpineController) return Log::Error("nowSpineController 없음");
+  if (!stateMachine)
+    return Log::Error("\"" + Owner().Name() + "\" moves before it can do anything");
+  if (!stateMachine->nowSpineController)
+    return Log::Error("\"" + Owner().Name() + "\" moves without a figure");
   const ActionOrder* action = spineController->GetNowAction();
   // Running, it finds out by itself whether to strike, run or stand.
   if (!isUsingSkill && !(action && action->hasAttack))
@@ -224,7 +226,7 @@ void ColleagueBehaviour::Attack() {
   if (CanSkill()) return Skill();
   const auto* attack = attackOrganizer->GetNowActionOrder(DamegeEffectType::Normal, false);
   attackInfo.lastUseTime = Time::Game();
-  if (!attack) return Log::Error(std::to_string(attackOrganizer->attackCount));
+  if (!attack) return Log::Error("\"" + Owner().Name() + "\" has no attack");
   const std::string& action = attack->actionOrder->name;
   stateMachine->resumeActionTime = Time::Game() + attackInfo.attackSpeed;
   stateMachine->SetCharacterAnimation(action, attack->timeScale, attack->hitTime);

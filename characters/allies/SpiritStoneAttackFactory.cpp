@@ -60,7 +60,7 @@ void SpiritStoneAttackFactory::SetUseTime(const SpiritStoneAttackFactory& old) {
 }
 
 std::shared_ptr<SpiritStoneAttackInfo> SpiritStoneAttackFactory::GetAttack() const {
-  if (attackInfos.empty()) return Log::Error("이상. 정보없다."), nullptr;
+  if (attackInfos.empty()) return Log::Error("an attack was asked of no spirit stones"), nullptr;
   const auto ready =
       std::ranges::find_if(attackInfos, [](const auto& stone) { return !stone->IsCoolTime(); });
   return ready == attackInfos.end() ? nullptr : *ready;

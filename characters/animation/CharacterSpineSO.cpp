@@ -26,8 +26,8 @@ void CharacterSpineSO::Set() {
     if (found != animationList.end())
       action.spineAnimation = &*found;
     else
-      Log::Error(EnumName(modeType) +
-                 "의 애니메이션을 찾지 못했습니다. : " + action.spineAnimationName);
+      Log::Error(Name() + " has no animation \"" + action.spineAnimationName + "\" for " +
+                 action.name);
     dicActionOrder[action.name] = &action;
     if (action.spineAnimationName == "idle" || action.spineAnimationName == "Idle")
       defaultAnimationName = action.spineAnimationName;
@@ -70,8 +70,7 @@ void CharacterSpineSO::CheckItem() {
     if (action.spineAnimationName.empty()) action.spineAnimationName = action.name;
     if (std::ranges::find(animationList, action.spineAnimationName, &SpineAnimationData::name) ==
         animationList.end())
-      Fault(Name() + "의 애니메이션을 " + action.name +
-                "을 위해 찾지 못했습니다. : " + action.spineAnimationName,
+      Fault("no animation \"" + action.spineAnimationName + "\" for " + action.name,
             "actionOrderList", i);
   }
   for (const SpineAnimationData& animation : animationList)

@@ -95,11 +95,9 @@ ActionOrder* SpineController::SetActionOrder(const std::string& actionName, bool
                                              const SpineAnimationPlusEffect* effect) {
   ActionOrder* action = characterSpineSO->FindAction(actionName);
   if (!action) {
-    Log::Error(actionName);
-    if (modeType == ModeType::Summon) return nullptr;
     std::string known;
-    for (const ActionOrder& one : characterSpineSO->actionOrderList) known += one.name + " , ";
-    Log::Error(characterSpineSO->Name() + "딕셔너리에 없음 : " + actionName + " <<있는것" + known);
+    for (const ActionOrder& one : characterSpineSO->actionOrderList) known += " " + one.name;
+    Log::Error(characterSpineSO->Name() + " has no action \"" + actionName + "\", only" + known);
     return nullptr;
   }
   if (!action->spineAnimation) return action;
@@ -123,7 +121,8 @@ ActionOrder* SpineController::SetActionOrder(const std::string& actionName, bool
 
 void SpineController::StartAction(ActionOrder& action, float timeScale) {
   const std::string previous = nowAction ? nowAction->name : "";
-  if (isDebugging) Log::Error("액션 고고(" + previous + ")=>(" + action.name + ")");
+  if (isDebugging)
+    Log::Error(characterSpineSO->Name() + " goes from \"" + previous + "\" to " + action.name);
   HideEffects();
   afterAction.clear();
   nowAction = &action;
@@ -144,8 +143,8 @@ void SpineController::PlayAnimation(const ActionOrder& action) {
     if (action.name == move) play.time = Random::Float(0, animation.duration);
   } catch (const std::exception& failure) {
     std::string known;
-    for (const auto& name : skeletonAnimation->AnimationNames()) known += name + "임 ";
-    Log::Error(characterSpineSO->Name() + ": " + failure.what() + ": " + known);
+    for (const auto& name : skeletonAnimation->AnimationNames()) known += " " + name;
+    Log::Error(characterSpineSO->Name() + ": " + failure.what() + ", only" + known);
   }
 }
 
@@ -161,7 +160,7 @@ void SpineController::SetTimeScaleJust(float justTimeScale) {
 
 float SpineController::GetActionDurationTime(const std::string& actionName) {
   const ActionOrder* action = characterSpineSO->FindAction(actionName);
-  if (!action) Log::Error("액션 못찾음" + actionName);
+  if (!action) Log::Error(characterSpineSO->Name() + " has no action \"" + actionName + "\"");
   return action && action->spineAnimation ? action->spineAnimation->duration : 0;
 }
 
@@ -187,7 +186,7 @@ void SpineController::ShowEffects(const ActionOrder& action, float hitDelay,
     if (const auto object = PlaceEffect(one))
       ShowEffect(one, *object, one.isActiveWithHit ? hitDelay : one.delay);
     else
-      Log::Error(characterSpineSO->Name() + "의" + action.name + "에 빈 이펙트있음.");
+      Log::Error(characterSpineSO->Name() + " has an empty effect for " + action.name);
   };
   if (effect) return show(*effect);
   for (const auto& one : own)
@@ -199,7 +198,7 @@ Ref<SceneObject> SpineController::SetOnSkillEffect(const SpineAnimationPlusEffec
   if (object)
     ShowEffect(item, *object, item.delay);
   else
-    Log::Error(Owner().Name() + "에 빈 이펙트있음.");
+    Log::Error("\"" + Owner().Name() + "\" has an empty skill effect");
   return object;
 }
 

@@ -8,6 +8,7 @@
 #include "characters/hero/McSkillModel.h"
 #include "characters/units/MoveInfo.h"
 #include "engine/core/Log.h"
+#include "engine/core/TextValue.h"
 #include "engine/core/Time.h"
 
 namespace {
@@ -48,7 +49,7 @@ void McTransitionMode::Enter(McMode* previous) {
 
   float duration = skill.duration();
   if (duration < leastDuration) {
-    Log::Error("길이 잘못됨");
+    Log::Error(skill.skillName() + " lasts too short: " + ToText(duration) + " s");
     duration = durationInstead;
   }
   AddSchedule(Time::Game() + duration, {&mcBehaviour, &McBehaviour::EndTransitionSkill});

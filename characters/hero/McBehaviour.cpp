@@ -199,7 +199,7 @@ void McBehaviour::SetCharacterAnimation(CharacterStateType type, std::string act
   using enum CharacterStateType;
   if (type == CharacterStateType::Move && Time::Game() < timeToNoMoveAni) return;
   if (type == Skill && !isHuman())
-    return Log::Error("스킬 사용 중에는 인간 모드로 전환해야 합니다." + nowSkillName);
+    return Log::Error("only the human hero casts skills, not " + nowSkillName);
   if (type == Dead && !isHuman()) ChangeMode("", true);
   if (action.empty()) action = NowMode().GetSpineActionOrderName(type);
   Play(action.c_str());

@@ -72,7 +72,7 @@ void McBehaviour::ChangeMode(const std::string& skillName, bool isForce) {
   DropStrike();
   if (!modes.Contains(skillName)) {
     auto made = Create(skillName);
-    if (!made) return Log::Error("모드가 없습니다.");
+    if (!made) return Log::Error("the hero has no form \"" + skillName + "\"");
     modes[skillName] = std::move(made);
   }
   const auto next = *modes.Find(skillName);
@@ -99,12 +99,13 @@ Ref<TransitionSkillBehaviour> McBehaviour::GetTransitionSkillBehaviour(
   if (known != bodies.end()) return *known;
 
   const auto asset = mcSkill->GetSkillDataAsset(skillName);
-  if (!asset) return Log::Error(skillName + "모드프리팹이 없습니다."), nullptr;
+  if (!asset) return Log::Error("form \"" + skillName + "\" has no template"), nullptr;
   SceneObject& object = asset->prefab.MakeInactive(&Owner());
   const Ref<TransitionSkillBehaviour> body = object.Find<TransitionSkillBehaviour>();
   if (!body) {
     object.Destroy();
-    return Log::Error(skillName + "모드가 없습니다."), nullptr;
+    return Log::Error("the template of form \"" + skillName + "\" has no TransitionSkillBehaviour"),
+           nullptr;
   }
   object.SetLocalPosition({});
   body->skillName = skillName;

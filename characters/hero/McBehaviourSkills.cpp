@@ -44,7 +44,7 @@ std::string McBehaviour::CheckSkill(float firstX, bool isOnlyTransitionSkill) co
     if (name.empty()) continue;
     const auto* skill = mcSkill->dicSkillInfo.Find(name);
     if (!skill) {
-      Log::Error("데이터없음" + name);
+      Log::Error("the battle knows no skill \"" + name + "\"");
       continue;
     }
     const McSkillInfo& info = **skill;

@@ -200,7 +200,7 @@ void McMode::ChangeState(CharacterStateType type, double exitTime, bool isForce)
 
 float McMode::GetAttackIntervalByAttackSpeed(float attackSpeed) const {
   if (attackSpeed == 0) {
-    Log::Error("어택 스피드 잘못됨");
+    Log::Error("the hero's attack speed is 0");
     attackSpeed = 1;
   }
   return DB_DataCommon::Need<"MainCharacterAttackSpeedBase">().value() / attackSpeed;

@@ -25,7 +25,7 @@ void McSkillInfo::UseSkill() {
   if (CanSkill())
     UseSkillForce();
   else
-    Log::Error("스킬을 사용할 수 없습니다." + skillName());
+    Log::Error(skillName() + " was cast before it was ready");
 }
 
 void McSkillInfo::UseSkillForce() {

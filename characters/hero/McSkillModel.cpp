@@ -7,6 +7,7 @@
 #include "characters/hero/SkillDataSO.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
+#include "engine/core/TextValue.h"
 #include "engine/core/Wait.h"
 #include "engine/system/Preferences.h"
 #include "game/fronts/BottomConnector.h"
@@ -89,8 +90,8 @@ void McSkillModel::SetMcSkillInfo(const std::string& name, int order, bool coolT
   const float coolTime = info->coolTime(), playTime = info->skillPlayDuration;
   info->skillCoolEndTime = coolTimeRemove ? 0 : Time::Game() + coolTime;
   if (coolTime < playTime)
-    Log::Error("쿨타임 이상함" + name + " : " + std::to_string(coolTime) + "," +
-               std::to_string(playTime));
+    Log::Error(name + " is ready again after " + ToText(coolTime) + " s, but lasts " +
+               ToText(playTime) + " s");
   Panel::Stop(order);
   Panel::SetIcon(order, info->data->spriteIcon());
   Panel::SetAttribute(order, SkillModel::GetAttributeType(name));
@@ -146,7 +147,7 @@ ModeType McSkillModel::GetModeType(std::string_view name) {
 
 bool McSkillModel::CheckSkillName(std::string_view name) const {
   if (dicSkillInfo.Contains(name)) return true;
-  Log::Error("해당 스킬이 없습니다. " + std::string(name));
+  Log::Error("the battle knows no skill \"" + std::string(name) + "\"");
   return false;
 }
 
@@ -181,7 +182,7 @@ void McSkillModel::OnClickSkill(int order) {
   const std::string name = skills.at(order);
   if (!name.empty() && CanSkill(name)) return useSkillAction(name);
   BottomConnector::Select(skillPage, 0);
-  Log::Info("스킬을 사용할 수 없습니다.");
+  Log::Info("skill slot " + std::to_string(order + 1) + " cannot be used: \"" + name + "\"");
 }
 
 // --- Use and cool times ---
@@ -255,7 +256,8 @@ void McSkillModel::ResetAll() {
 
 void McSkillModel::PlaySkillEffect(const std::string& name, ISkill&) {
   const auto found = std::ranges::find(skillEffects, name, &SkillEffect::skillName);
-  if (found == skillEffects.end()) return Log::Error("스킬이펙트가 없습니다.. " + name);
+  if (found == skillEffects.end())
+    return Log::Error("there is no effect for skill \"" + name + "\"");
   for (const auto& item : found->effectList) PlaySkillEffect(item).Forget();
 }
 

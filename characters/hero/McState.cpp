@@ -18,7 +18,7 @@ void McState::Exit(McState& next) {
 void McState::Update() {
   if (exitTime > 0 && Time::Game() > exitTime) {
     if (mode.nowStateType == CharacterStateType::Idle)
-      Log::Error("여기오면 안되는데 옴. 잘못되었따.");
+      Log::Error("standing idle has come to an end");
     return mode.ChangeState(CharacterStateType::Idle, 0, false);
   }
   OnUpdate();

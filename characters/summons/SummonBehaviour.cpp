@@ -159,7 +159,7 @@ void SummonBehaviour::SpawnProjectile() {
     const auto effect =
         std::ranges::find(effects, name, &SpineAnimationPlusEffect::actionOrderName);
     if (effect == effects.end())
-      Log::Error("없어" + std::to_string(num));
+      Log::Error(CharacterSpineSO()->Name() + " has no effect \"" + name + "\"");
     else
       Throw(num, *effect, ctsForAttack).Forget();
   }

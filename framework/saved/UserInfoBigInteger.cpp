@@ -8,7 +8,7 @@ void UserInfoBigInteger::SetDigits(std::string_view digits) {
   if (auto parsed = BigInteger::Parse(digits))
     value = std::move(*parsed);
   else
-    Log::Error(std::string(digits) + "," + identifier);
+    Log::Error("the save holds \"" + std::string(digits) + "\" for " + identifier);
 }
 
 void UserInfoBigInteger::Add(int64_t amount, std::string_view eventName) {

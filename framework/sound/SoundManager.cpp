@@ -16,7 +16,7 @@ constexpr double cooldownTime = 0.1;
 constexpr double crowdTime = 0.5;
 constexpr double repeatTime = 2;
 constexpr double softening = 0.4;
-constexpr auto noSuchClip = " -> 이 사운드파일 없음";
+constexpr auto noSuchClip = "there is no sound ";
 
 // Sfx_Hit, and Sfx_Hit_2, Sfx_Hit_3 and so on.
 std::vector<AudioClipPtr> TakesOf(AudioClipPtr clip) {
@@ -48,9 +48,7 @@ void SoundManager::PlaySfx(const std::string& name, bool isLoop) {
   if (isSfxMuted) return;
   const auto clip = dicSfx.find(name);
   if (clip == dicSfx.end()) {
-    // Whether there is such an effect, whether there ever was, and how many there are.
-    const char* wasThere = list.contains(name) ? "True" : "False";
-    Log::Error(name + noSuchClip + "False" + wasThere + std::to_string(dicSfx.size()));
+    Log::Error(noSuchClip + name + (list.contains(name) ? " any more" : ""));
   } else if (isLoop) {
     sfx->isLoop = true;
     sfx->clip = clip->second.takes.front();
@@ -73,7 +71,7 @@ void SoundManager::PlayBattleSfx(const std::string& path, bool isIgnoreCool) {
   if (isIgnoreCool) soundCooldowns.erase(path);
   if (!IsHeardAnew(path)) return;
   const auto effect = dicSfx.find(path);
-  if (effect == dicSfx.end()) return Log::Error(path + noSuchClip);
+  if (effect == dicSfx.end()) return Log::Error(noSuchClip + path);
   const double company = crowd.Join(crowdTime) * effect->second.crowd.Join(repeatTime);
   battleSfx->PlayOnce(effect->second.Next(chance),
                       static_cast<float>(std::pow(company, -softening)));
@@ -95,7 +93,7 @@ void SoundManager::PlayBgm(const std::string& name) {
   wantedBgm = name;
   if (isBgmMuted) return;
   const auto clip = dicBgm.find(name);
-  if (clip == dicBgm.end()) return Log::Error(name + noSuchClip);
+  if (clip == dicBgm.end()) return Log::Error(noSuchClip + name);
   if (bgm->clip == clip->second && bgm->IsPlaying()) return;
   bgm->clip = clip->second;
   bgm->Play();

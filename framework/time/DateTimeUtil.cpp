@@ -215,7 +215,7 @@ Date DateTimeUtil::Parse(std::string_view text, bool whenErrorReturnNow) {
   try {
     return DateReader(text).Read();
   } catch (const std::invalid_argument& error) {
-    Log::Error("날짜 에러 " + std::string(text) + " : " + error.what());
+    Log::Error("\"" + std::string(text) + "\" is no date: " + error.what());
     return Now();
   }
 }

@@ -11,7 +11,7 @@ using Action = TimeUtil::Action;
 
 constexpr Duration second(Duration::perSecond);
 // Nothing is wrong then: a list that shows other rows starts their countdowns anew.
-constexpr const char* cancelledLine = "작업이 취소되었습니다.";
+constexpr const char* cancelledLine = "a countdown was cancelled";
 
 // False when it was cancelled instead.
 template <class Condition>
@@ -72,7 +72,7 @@ Task<> RunStopWatch(CancelSource token, Callback<void(Duration)> onChange) {
 
 }  // namespace
 
-TimeUtil::~TimeUtil() { Log::Debug("종료"); }
+TimeUtil::~TimeUtil() { Log::Debug("a timer has gone"); }
 
 Task<> TimeUtil::Watch(Action onChange) { return RunWatch(token, std::move(onChange)); }
 

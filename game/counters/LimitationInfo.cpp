@@ -23,7 +23,7 @@ LimitationState LimitationInfo::GetDefaultState() const {
 
 LimitationState LimitationInfo::GetLimitationState(int64_t value) const {
   if (!Data()->enable()) return LimitationState::NotIncluded;
-  if (!requirementItem) Log::Error("뭐야 없어" + name);
+  if (!requirementItem) Log::Error("gate " + name + " waits for no counter");
   return value < waitValue ? LimitationState::Wait : LimitationState::Open;
 }
 

@@ -91,7 +91,7 @@ void RequirementSystemSO::SetLimitation() {
 Ref<RequirementItemSO> RequirementSystemSO::Get(E_Requirement requirement) const {
   const auto index = static_cast<size_t>(requirement);
   if (index < byType.size() && byType[index]) return byType[index];
-  Log::Error(EnumName(requirement) + "존재안해");
+  Log::Error("there is no counter " + EnumName(requirement));
   return nullptr;
 }
 

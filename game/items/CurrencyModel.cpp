@@ -10,7 +10,6 @@
 #include "game/root/GameManager.h"
 #include "game/save/parts/SavedCurrency.h"
 #include "game/server/FirebaseManager.h"
-#include "game/text/StringUtil.h"
 #include "tables/items/DB_InventoryCurrency.h"
 
 const IndexedMap<RecordPtr<UserInfoLong>>& CurrencyModel::CurrencyMap() {
@@ -39,7 +38,7 @@ RecordPtr<UserInfoBigInteger> CurrencyModel::GetGold() {
 
 RecordPtr<UserInfoLong> CurrencyModel::Get(CurrencyType type) {
   if (!Tandrel::GameManager::Exists()) return nullptr;
-  if (type == CurrencyType::Gold) Log::Error("골드는 GetGold()로 호출해주세요");
+  if (type == CurrencyType::Gold) Log::Error("gold has a record of its own: GetGold()");
   const std::string name = EnumName(type);
   auto& map = InventorySystemSO::Instance()->currencyMap;
   if (const auto* known = map.Find(name)) return *known;
@@ -75,37 +74,21 @@ void CurrencyModel::Add(CurrencyType type, const BigInteger& amount, std::string
   SavedPart::SaveToServer(SaveType::Currency, SavePriority::Middle);
 }
 
-void CurrencyModel::Add(const Amounts& amounts, std::string_view eventName) {
-  for (const auto& [type, amount] : amounts) Add(type, amount, eventName);
-}
-
 bool CurrencyModel::Spend(CurrencyType type, const BigInteger& amount, std::string_view eventName,
                           bool isShowLack) {
-  if (!CanSpend(type, amount, isShowLack)) return false;
-  Add(type, -amount, eventName);
-  return true;
-}
-
-bool CurrencyModel::Spend(const Amounts& amounts, std::string_view eventName, bool isShowLack) {
-  for (const auto& [type, amount] : amounts)
-    if (!CanSpend(type, amount, isShowLack)) return false;
-  for (const auto& [type, amount] : amounts) Add(type, -BigInteger(amount), eventName);
-  return true;
-}
-
-bool CurrencyModel::CanSpend(CurrencyType type, const BigInteger& amount, bool isShowLack) {
   if (amount < 0) {
     Log::Error("a price below nothing: " + amount.ToString() + " " + EnumName(type));
     return false;
   }
-  const bool isEnough = IsPurchasable(type, amount);
-  if (!isEnough && isShowLack) ToastForCurrencyLack();
-  return isEnough;
+  if (!IsPurchasable(type, amount)) {
+    if (isShowLack) ToastForCurrencyLack();
+    return false;
+  }
+  Add(type, -amount, eventName);
+  return true;
 }
 
-void CurrencyModel::ToastForCurrencyLack() {
-  ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_lack_currency"));
-}
+void CurrencyModel::ToastForCurrencyLack() { ToastMessageConnector::Tell("toast_lack_currency"); }
 
 // --- Watching ---
 

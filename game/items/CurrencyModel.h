@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <string_view>
 
 #include "engine/core/IndexedMap.h"
@@ -19,8 +18,6 @@ class UserInfoBigInteger;
 //   if (!CurrencyModel::Spend(CurrencyType::Ruby, price, "Gacha", true)) return;
 class CurrencyModel {
  public:
-  using Amounts = std::map<CurrencyType, int64_t>;
-
   static const IndexedMap<RecordPtr<UserInfoLong>>& CurrencyMap();
   static RowPtr<DB_InventoryCurrency> GetData(std::string_view name);
   static RowPtr<DB_InventoryCurrency> GetData(int index);
@@ -42,20 +39,15 @@ class CurrencyModel {
 
   // A negative amount is taken away.
   static void Add(CurrencyType type, const BigInteger& amount, std::string_view eventName);
-  static void Add(const Amounts& amounts, std::string_view eventName);
 
-  // All or nothing: false, and nothing changed, when the player has too little (and is told so if
-  // wanted) or when a price is negative.
+  // False, and nothing changed, when the player has too little (and is told so if wanted) or when
+  // the amount is negative. Prices of several currencies: InventoryModel::PayCosts.
   static bool Spend(CurrencyType type, const BigInteger& amount, std::string_view eventName,
                     bool isShowLack);
-  static bool Spend(const Amounts& amounts, std::string_view eventName, bool isShowLack);
   static void ToastForCurrencyLack();
 
   // Calls the new listener at once. It gets the new count, what was added, and the reason.
   using Listener = Callback<void(int64_t, int64_t, std::string_view)>;
   static void Subscribe(CurrencyType type, const Listener& listener);
   static void UnSubscribe(CurrencyType type, const Listener& listener);
-
- private:
-  static bool CanSpend(CurrencyType type, const BigInteger& amount, bool isShowLack);
 };

@@ -169,7 +169,7 @@ std::string InventoryModel::GetConsumablesInfo(std::string_view identifier) {
 bool InventoryModel::IsValidItem(std::string_view identifier) {
   const auto row = GetInventoryView(identifier);
   if (!row) {
-    Log::Error("없음" + std::string(identifier));
+    Log::Error("there is no item \"" + std::string(identifier) + "\"");
     return false;
   }
   const InventoryType type = row->inventoryType();
@@ -225,7 +225,7 @@ int64_t InventoryModel::GetMyItemCount(std::string_view identifier) {
 
 RecordList<UserInfoInventoryItem> InventoryModel::GetInventoryItems(InventoryType type) {
   if (!HasLevels(type) && type != InventoryType::Treasure) {
-    Log::Error("잘못된 값 들어옴" + EnumName(type));
+    Log::Error("items of kind " + EnumName(type) + " have no levels");
     return {};
   }
   RecordList<UserInfoInventoryItem> list;
@@ -279,8 +279,26 @@ void InventoryModel::AddInventoryItem(const OrderedMap<int64_t>& items,
   for (const auto& [identifier, amount] : items) AddInventoryItem(identifier, amount, eventName);
 }
 
-void InventoryModel::PayCosts(const OrderedMap<int64_t>& costs, std::string_view eventName) {
-  for (const auto& [identifier, amount] : costs) AddInventoryItem(identifier, -amount, eventName);
+bool InventoryModel::CanPay(const Price& price) {
+  return std::ranges::all_of(price, [](const auto& part) {
+    const auto& [item, amount] = part;
+    if (amount < 0) {
+      Log::Error("a price below nothing: " + amount.ToString() + " " + item);
+      return false;
+    }
+    if (CurrencyModel::ToCurrencyType(item) != CurrencyType::NONE)
+      return CurrencyModel::IsPurchasable(item, amount);
+    return GetInventoryView(item) && GetMyItemCount(item) >= amount;
+  });
+}
+
+bool InventoryModel::PayCosts(const Price& price, std::string_view eventName, bool isShowLack) {
+  if (!CanPay(price)) {
+    if (isShowLack) CurrencyModel::ToastForCurrencyLack();
+    return false;
+  }
+  for (const auto& [item, amount] : price) AddInventoryItem(item, -amount, eventName);
+  return true;
 }
 
 void InventoryModel::AddItemInResult(OrderedMap<int64_t>& result, std::string_view identifier,
@@ -341,7 +359,6 @@ bool InventoryModel::UnequipItem(std::string_view identifier) {
   Tandrel::GameManager::Instance().ReadyBattlePower();
   const auto record = GetUserInfoEquipment(identifier);
   if (!record) return false;
-  Log::Error("리뭅");
   record->Remove();
   SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Middle);
   return true;

@@ -12,6 +12,7 @@
 #include "framework/saved/RecordPtr.h"
 #include "framework/saved/UserInfoLong.h"
 #include "game/items/EquippedType.h"
+#include "game/items/Price.h"
 #include "tables/common/InventoryType.h"
 #include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
@@ -106,8 +107,11 @@ class InventoryModel {
   static void AddInventoryItem(std::string_view identifier, const BigInteger& amount,
                                std::string_view eventName);
   static void AddInventoryItem(const OrderedMap<int64_t>& items, std::string_view eventName);
-  // Whether the player has enough is for the caller to find out first.
-  static void PayCosts(const OrderedMap<int64_t>& costs, std::string_view eventName);
+
+  // Whether the player has all of it. Never when an amount is negative.
+  static bool CanPay(const Price& price);
+  // All or nothing: false, and nothing changed, when he cannot pay, and he is told so if wanted.
+  static bool PayCosts(const Price& price, std::string_view eventName, bool isShowLack);
 
   // Sum up a reward to be shown or given. Packages turn into what the player gets for them.
   static void AddItemInResult(OrderedMap<int64_t>& result, std::string_view identifier,

@@ -27,11 +27,11 @@ std::string WhyNot(InventoryType type) {
   switch (type) {
     case InventoryType::NONE:
     case InventoryType::Equipment_Flag:
-      return "잘못된 값 들어옴: ";
+      return "an item of no kind: ";
     case InventoryType::Produce:
-      return "이렇게 들어오면 안됨: ";
+      return "the town's goods come from its farms alone: ";
     default:
-      return "지원되지 않는 인벤토리 타입: ";
+      return "nobody gives items of kind " + EnumName(type) + ": ";
   }
 }
 
@@ -39,7 +39,7 @@ std::string WhyNot(InventoryType type) {
 
 void ItemGrant::Give(std::string_view identifier, int64_t amount, std::string_view eventName) {
   const auto row = InventoryModel::GetInventoryView(identifier);
-  if (!row) return Log::Error("항목없음: " + std::string(identifier));
+  if (!row) return Log::Error("there is no item \"" + std::string(identifier) + "\"");
   if (const auto [item, count] = Unpack(identifier, amount); item != identifier)
     return CurrencyModel::Add(CurrencyModel::ToCurrencyType(item), count, eventName);
 

@@ -57,8 +57,8 @@ std::string RandomUtil::GetRandomResult(const std::vector<RowPtr<DB_RandomView>>
     drawn -= row->weight();
     if (drawn < 0) return row->resultKey();
   }
-  Log::Error("랜덤안됨 웨이트" + std::to_string(totalWeight) + "그룹이름" +
-             std::string(randomGroup) + "개수" + std::to_string(rows.size()));
+  Log::Error("nothing can be drawn from \"" + std::string(randomGroup) +
+             "\": " + std::to_string(rows.size()) + " rows weigh " + std::to_string(totalWeight));
   return "";
 }
 
@@ -74,7 +74,8 @@ std::string RandomUtil::Draw(const std::vector<Chance>& chances) {
     drawn -= chance.weight;
     if (drawn < 0) return std::string(chance.result);
   }
-  Log::Error("랜덤안됨");
+  Log::Error("nothing can be drawn: " + std::to_string(chances.size()) + " chances weigh " +
+             std::to_string(TotalOf(chances)));
   return "";
 }
 

@@ -265,7 +265,7 @@ void SavedState::Complete() {
   // Who never signed in has none, and that is no fault.
   const std::string signedIn = FirebaseManager::Instance().GetUserId();
   if (userId->value.empty() && !signedIn.empty()) {
-    Log::Error("아이디 없음");
+    Log::Error("the save of " + signedIn + " holds no user id");
     userId->value = signedIn;
   }
 
@@ -292,8 +292,8 @@ void SavedState::Complete() {
     Log::Error(complaint);
     building = make();
   };
-  complete(storage, MakeStorage, "스토리지 인포없음");
-  complete(worldTree, MakeWorldTree, "월드트리 인포없음");
+  complete(storage, MakeStorage, "the save holds no town store");
+  complete(worldTree, MakeWorldTree, "the save holds no world tree");
 
   // Of two with the same name the first counts.
   std::unordered_set<std::string> known;

@@ -8,7 +8,6 @@
 #include "game/server/FirebaseManager.h"
 #include "game/server/GoogleSignInManager.h"
 #include "game/server/UnsentSave.h"
-#include "game/text/StringUtil.h"
 #include "server/ServerRequest.h"
 
 namespace {
@@ -22,7 +21,7 @@ constexpr const char* cannotLink = "toast_account_linked_fail";
 void FirebaseManager::GuestToLogin(Callback<void(const std::string&)> onFailed,
                                    Callback<void()> onSuccess) {
   if (!isGuest) {
-    ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_account_linked_already"));
+    ToastMessageConnector::Tell("toast_account_linked_already");
     return;
   }
   GoogleSignInManager::Instance()

@@ -30,11 +30,9 @@ using Tandrel::StringUtil;
 
 namespace {
 
-void TellPlayer(const char* key) { ToastMessageConnector::Message(StringUtil::GetString(key)); }
-
 void TellOfFailure() {
   LoadingManager::Instance().Hide();
-  TellPlayer("common_network_msg_fail");
+  ToastMessageConnector::Tell("common_network_msg_fail");
 }
 
 // Everything but letters, digits and "-_.~" as "%20".
@@ -89,7 +87,7 @@ int GameSetting::GetNickNamePrice() {
 }
 
 void GameSetting::SetNickName(const std::string& newName, Callback<void()> onComplete) {
-  if (const char* fault = FaultOfName(newName)) return TellPlayer(fault);
+  if (const char* fault = FaultOfName(newName)) return ToastMessageConnector::Tell(fault);
   if (!CurrencyModel::IsPurchasable(CurrencyType::Ruby, GetNickNamePrice()))
     return CurrencyModel::ToastForCurrencyLack();
   LoadingManager::Instance().Show(false);
@@ -123,7 +121,10 @@ void GameSetting::CopyUserID() { Device::SetClipboard(UserInfoModel::Instance().
 Task<> GameSetting::SaveNow() {
   UserInfoModel::Instance().SaveAll();
   const bool isSaved = co_await UserInfoModel::Instance().WhenSaved();
-  TellPlayer(isSaved ? "toast_save_data" : "common_network_msg_fail");
+  const bool isFull = UserInfoModel::Instance().GetSaveFault() == SaveFault::Device;
+  ToastMessageConnector::Tell(isSaved  ? "toast_save_data"
+                              : isFull ? "save_full"
+                                       : "common_network_msg_fail");
 }
 
 void GameSetting::UseCoupon(const std::string& coupon) {
@@ -137,7 +138,7 @@ void GameSetting::UseCoupon(const std::string& coupon) {
          self.isClick = false;
          LoadingManager::Instance().Hide();
          const std::string message = reply.Message();
-         TellPlayer(message.empty() ? "common_network_msg_fail" : message.c_str());
+         ToastMessageConnector::Tell(message.empty() ? "common_network_msg_fail" : message.c_str());
        }},
       {this, [](GameSetting& self) {
          self.isClick = false;
@@ -162,7 +163,7 @@ Task<> GameSetting::EndDeleted() {
   Preferences::DeleteAll();
   FirebaseManager::Instance().Logout();
   LoadingManager::Instance().Hide();
-  TellPlayer("account_deleted");
+  ToastMessageConnector::Tell("account_deleted");
   co_await DelayReal(secondsToRead);
   Engine::Quit();
 }

@@ -22,7 +22,7 @@ void StatusInfo::Set(RowPtr<DB_DataStatus> row) {
   if (calculationType != Orvik::StatusCalculationType::multiplier) {
     value = defaultValue;
   } else if (defaultValue == 0) {
-    Log::Error("잘못된 멀티플라이어 디폴트" + row->name());
+    Log::Error(row->name() + " multiplies by 0 from the start");
     defaultValue = 1;
   }
   if (maxValue > 0) exchangeRatio = row->maxValueExchangeRatio();

@@ -105,7 +105,7 @@ BigInteger NumberDisplay::MultiplyWithDouble(const BigInteger& number, double fa
     if (factor > fixedPoint) return number * BigInteger(factor);
     return MultiplyWithFloat(number, factor);
   } catch (const std::domain_error& error) {
-    Log::Error(error.what());
+    Log::Error(number.ToString() + " cannot be multiplied: " + error.what());
     return number;
   }
 }

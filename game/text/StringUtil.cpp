@@ -53,7 +53,7 @@ std::optional<std::string> StringUtil::FindString(std::string_view key) {
   if (key.empty()) return std::nullopt;
   const auto row = Get(key);
   if (!row) {
-    Log::Warning("string data is Null : " + std::string(key));
+    Log::Warning("there is no text \"" + std::string(key) + "\"");
     return "";
   }
   return ((*row).*PlayersColumn())();

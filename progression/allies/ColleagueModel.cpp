@@ -1,10 +1,9 @@
 #include "progression/allies/ColleagueModel.h"
 
-#include <algorithm>
-
 #include "engine/core/Log.h"
 #include "engine/system/Numbers.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameManager.h"
@@ -133,27 +132,27 @@ void ColleagueModel::TurnOnNew() {
 
 // --- Growing ---
 
-std::pair<std::string, int64_t> ColleagueModel::GetLevelUpCost(std::string_view identifier,
-                                                               int64_t targetLevel) {
+Price ColleagueModel::GetLevelUpCost(std::string_view identifier, int64_t targetLevel) {
   const auto colleague = GetInfo(identifier);
-  if (!colleague) return Log::Error("없음"), std::pair<std::string, int64_t>();
+  if (!colleague) {
+    Log::Error("no price for a level of an ally that the player lacks: " + std::string(identifier));
+    return {};
+  }
   const int64_t from = targetLevel == nextLevel ? colleague->level() : targetLevel - 1;
   const auto row = DB_ColleagueLevel::GetEntity("ColleagueLevel" + std::to_string(from));
-  if (!row) return {};
-  return {row->levelupCurrency(), row->levelupCost()};
+  if (!row || row->levelupCost() == 0) return {};
+  return {{row->levelupCurrency(), row->levelupCost()}};
 }
 
 bool ColleagueModel::CanLevelUp(std::string_view identifier) {
-  const auto [currency, amount] = GetLevelUpCost(identifier);
-  return amount != 0 && CurrencyModel::IsPurchasable(currency, amount);
+  const Price cost = GetLevelUpCost(identifier);
+  return !cost.empty() && InventoryModel::CanPay(cost);
 }
 
 bool ColleagueModel::LevelUp(std::string_view identifier) {
   const auto colleague = GetInfo(identifier);
-  if (!colleague || !colleague->CanLevelUp()) return false;
-  const auto [currency, amount] = GetLevelUpCost(identifier);
-  if (!CurrencyModel::Spend(CurrencyModel::ToCurrencyType(currency), amount, "Colleague_LevelUp",
-                            false))
+  if (!colleague || !colleague->CanLevelUp() ||
+      !InventoryModel::PayCosts(GetLevelUpCost(identifier), "Colleague_LevelUp", false))
     return false;
   RealLevelUp(identifier);
   return true;
@@ -165,24 +164,17 @@ void ColleagueModel::RealLevelUp(std::string_view identifier) {
   colleague->LevelUp();
 }
 
-CurrencyModel::Amounts ColleagueModel::GetUpgradeCost(std::string_view identifier,
-                                                      int64_t targetLevel) {
+Price ColleagueModel::GetUpgradeCost(std::string_view identifier, int64_t targetLevel) {
   const auto colleague = GetInfo(identifier);
   if (!colleague) return {};
   const auto row =
       GetUpgradeData(targetLevel == nextLevel ? colleague->upgrade() : targetLevel - 1);
-  CurrencyModel::Amounts cost;
-  if (row)
-    for (const auto& [currency, amount] : row->cost())
-      cost[CurrencyModel::ToCurrencyType(currency)] = amount;
-  return cost;
+  return row ? Price(row->cost()) : Price();
 }
 
 bool ColleagueModel::CanUpgradeByCost(std::string_view identifier) {
-  const auto cost = GetUpgradeCost(identifier);
-  return !cost.empty() && std::ranges::all_of(cost, [](const auto& price) {
-    return CurrencyModel::IsPurchasable(price.first, price.second);
-  });
+  const Price cost = GetUpgradeCost(identifier);
+  return !cost.empty() && InventoryModel::CanPay(cost);
 }
 
 bool ColleagueModel::CanUpgradeByMaxLevel(std::string_view identifier) {
@@ -194,7 +186,7 @@ bool ColleagueModel::CanUpgradeByMaxLevel(std::string_view identifier) {
 bool ColleagueModel::Upgrade(std::string_view identifier) {
   const auto colleague = GetInfo(identifier);
   if (!colleague || !colleague->CanUpgrade() ||
-      !CurrencyModel::Spend(GetUpgradeCost(identifier), "Colleague_Upgrade", false))
+      !InventoryModel::PayCosts(GetUpgradeCost(identifier), "Colleague_Upgrade", false))
     return false;
   RealUpgrade(identifier);
   return true;

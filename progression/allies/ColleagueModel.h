@@ -8,7 +8,7 @@
 
 #include "framework/saved/RecordPtr.h"
 #include "framework/text/E_DisplayType.h"
-#include "game/items/CurrencyModel.h"
+#include "game/items/Price.h"
 #include "tables/layer/RowPtr.h"
 
 class ColleagueInfo;
@@ -59,9 +59,8 @@ class ColleagueModel {
 
   static constexpr int64_t nextLevel = -1;
 
-  // The currency and the amount; nothing for an ally that the player does not have.
-  static std::pair<std::string, int64_t> GetLevelUpCost(std::string_view identifier,
-                                                        int64_t targetLevel = nextLevel);
+  // Empty for an ally that the player does not have.
+  static Price GetLevelUpCost(std::string_view identifier, int64_t targetLevel = nextLevel);
   // Whether the player has the price.
   static bool CanLevelUp(std::string_view identifier);
   // Takes the price for the next level and gives it. False, and nothing paid, when the player lacks
@@ -70,8 +69,7 @@ class ColleagueModel {
   static void RealLevelUp(std::string_view identifier);
 
   // Empty when there is none.
-  static CurrencyModel::Amounts GetUpgradeCost(std::string_view identifier,
-                                               int64_t targetLevel = nextLevel);
+  static Price GetUpgradeCost(std::string_view identifier, int64_t targetLevel = nextLevel);
   static bool CanUpgradeByCost(std::string_view identifier);
   // Whether it has grown as far as it can without.
   static bool CanUpgradeByMaxLevel(std::string_view identifier);

@@ -30,7 +30,7 @@ void ColleagueTechTreeData::SetPrevious(const RecordList<ColleagueTechTreeData>&
     const auto found =
         std::ranges::find(datas, previous, [](const auto& one) { return one->name; });
     if (found == datas.end())
-      Log::Error("데이터를 찾지못했습니다. " + previous);
+      Log::Error(name + " comes after a talent that does not exist: " + previous);
     else
       previousTechTreeDatas.push_back(found->Get());
   }

@@ -53,7 +53,7 @@ void AddItem(Result& result, const std::string& reward, int64_t amount) {
 
 void AddDraws(Result& result, const std::string& gacha, int64_t count) {
   const auto type = EnumParse<GachaType>(gacha);
-  if (!type) return Log::Error("잘못된 이름" + gacha);
+  if (!type) return Log::Error("a box draws from \"" + gacha + "\", which does not exist");
   for (const std::string& item :
        GachaModel::GetGachaItems(*type, ToInt32(static_cast<double>(count))))
     result.rewards[item] += 1;
@@ -119,11 +119,12 @@ ConsumableModel::Result ConsumableModel::GetConsumableResult(std::string_view co
   const auto box = Get(identifier);
   const auto contents = box ? ContentsOf(*box) : std::vector<RowPtr<Content>>();
   if (!box || !IsWhole(*box, contents)) {
-    Log::Error("잘못된 소모품 id입니다." + (box ? box->itemGroup() : identifier));
+    Log::Error(box ? identifier + " holds nothing whole: group " + box->itemGroup()
+                   : "there is no box \"" + identifier + "\"");
     return {};
   }
   if (count < 0 || (!isPaid && InventoryModel::GetMyItemCount(identifier) < count)) {
-    Log::Error("소모품이 부족합니다." + identifier);
+    Log::Error("the player does not have " + std::to_string(count) + " " + identifier);
     return {};
   }
 

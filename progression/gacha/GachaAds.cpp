@@ -105,7 +105,7 @@ void GachaAds::OpenAdPopup(GachaType type, Callback<void()> callback) {
 bool GachaAds::GoAdGacha(GachaType type, Callback<void()> onComplete) {
   const Kind* kind = Find(type);
   if (!kind || !CanViewAdGacha(type)) {
-    Log::Info("광고 볼 수 없음");
+    Log::Info("no ad pays for " + EnumName(type) + " now");
     return false;
   }
   AdModel::Show(kind->origin, [=] { OnWatched(type, onComplete); });

@@ -79,12 +79,12 @@ std::string GearItems::GetName(InventoryType kind, int index) {
 
 std::string GearItems::GetTableName(std::string_view name) {
   if (name.empty()) {
-    Log::Error("잘못된 값 들어옴");
+    Log::Error("the table of an item without a name was asked for");
     return "";
   }
   const InventoryType kind = GetInventoryItemType(name);
   if (kind == InventoryType::CharacterCostume) return "UserCostume";
-  if (!HasTable(kind)) Log::Error("장비가 아님.");
+  if (!HasTable(kind)) Log::Error("\"" + std::string(name) + "\" is no equipment");
   return "Equipment" + EnumName(kind);
 }
 
@@ -113,7 +113,7 @@ InventoryType GearItems::GetInventoryItemType(std::string_view identifier) {
 
 EquippedType GearItems::GetEquipmentType(std::string_view identifier) {
   if (identifier.empty()) {
-    Log::Error("장비 이름이 공백. ");
+    Log::Error("the slot of an item without a name was asked for");
     return EquippedType::None;
   }
   switch (const InventoryType kind = GetInventoryItemType(identifier)) {
@@ -127,7 +127,7 @@ EquippedType GearItems::GetEquipmentType(std::string_view identifier) {
     default:
       if (const auto slot = EnumParse<EquippedType>(EnumName(kind)); slot && HasTable(kind))
         return *slot;
-      Log::Error("장비가 아님 " + std::string(identifier));
+      Log::Error("\"" + std::string(identifier) + "\" is no equipment");
       return EquippedType::None;
   }
 }

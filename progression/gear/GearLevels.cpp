@@ -31,7 +31,7 @@ constexpr Report levelReports[] = {
 
 RecordPtr<UserInfoInventoryItem> Find(std::string_view identifier) {
   const auto record = GearItems::InventoryMap().Get(identifier);
-  if (!record) Log::Error("아이템 없음" + std::string(identifier));
+  if (!record) Log::Error("the player never had \"" + std::string(identifier) + "\"");
   return record;
 }
 
@@ -180,10 +180,7 @@ std::optional<EquipmentMergeResult> GearLevels::Merge(std::string_view identifie
   const auto record = Find(identifier);
   if (!record || mergeCount < 1 || !IsMaxLevel(identifier, record->level)) return std::nullopt;
   const std::string next = GetNextRankItem(identifier);
-  if (next.empty()) {
-    Log::Info("최고랭크아이템임 얘는 합성 못하고 갯수만 늘어나게 한다. 이 주석 나중에 지워야함.");
-    return std::nullopt;
-  }
+  if (next.empty()) return std::nullopt;
   const int64_t gained = record->value / mergeCount;
   if (gained < 1 || !InventoryModel::IsValidItem(next)) return std::nullopt;
 

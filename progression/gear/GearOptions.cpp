@@ -86,7 +86,7 @@ int GearOptions::GetOpenOptionCount(std::string_view identifier) {
         Format("EquipOptionLimit{0}0{1}", GearItems::GetGrade(identifier), num);
     const auto row = DB_EquipmentOption::GetEntity(name);
     if (!row) {
-      Log::Error("잘못된 데이터" + name);
+      Log::Error("there is no row " + name);
       return 0;
     }
     if (record->level < row->level()) return num - 1;
@@ -150,7 +150,8 @@ bool GearOptions::SetOptionLock(std::string_view identifier, int order, bool isL
   const auto record = GearItems::InventoryMap().Get(identifier);
   if (!record) return false;
   if (order < 0 || order >= GetOpenOptionCount(identifier)) {
-    Log::Error("안열린 order" + std::to_string(order));
+    Log::Error("option " + std::to_string(order) + " of " + std::string(identifier) +
+               " is not open");
     return false;
   }
   StampBoxInfo* stamp = record->FindStamp(order);
@@ -179,7 +180,7 @@ int64_t GearOptions::GetOptionCost(int lockCount) {
   if (lockCount < 0 || lockCount > mostLocksSold) return 0;
   const auto row = DB_EquipmentCommon::GetEntity(Format("OptionRerollCost{0}", lockCount));
   if (row) return static_cast<int64_t>(row->value());
-  Log::Error("잠금카운트 잘못됨" + std::to_string(lockCount));
+  Log::Error("dice have no price with " + std::to_string(lockCount) + " options locked");
   return 0;
 }
 
@@ -200,11 +201,11 @@ bool GearOptions::PlayDice(std::string_view identifier) {
 bool GearOptions::SetNewOption(std::string_view identifier) {
   const auto record = GearItems::InventoryMap().Get(identifier);
   if (!record) {
-    Log::Error("없는 장비 아이디" + std::string(identifier));
+    Log::Error("the player never had \"" + std::string(identifier) + "\"");
     return false;
   }
   if (!CanRoll(identifier)) {
-    Log::Error("옵션을 열 수 없음" + std::string(identifier));
+    Log::Error(std::string(identifier) + " has no option to roll");
     return false;
   }
   for (const int order : SlotsToRoll(identifier, *record)) {

@@ -217,7 +217,7 @@ void ResearchModel::Set() {
     else if (!running[1] && isSecondOpen)
       running[1] = research;
     else
-      Log::Error("연구가 두 개 이상임. 잘못되었다.");
+      Log::Error("no place is free for " + research->identifier + ", which the player studies");
   }
   if (running[1] && running[1]->updateStartDate < running[0]->updateStartDate)
     std::swap(running[0], running[1]);
@@ -233,7 +233,7 @@ void ResearchModel::Set() {
 
 bool ResearchModel::StartResearch(std::string_view identifier) {
   if (!HasEmptySpace()) {
-    ToastMessageConnector::Message(Tandrel::StringUtil::GetString("research_toast_full_study"));
+    ToastMessageConnector::Tell("research_toast_full_study");
     return false;
   }
   const auto known = GetResearch(identifier);

@@ -53,9 +53,10 @@ void Count(const DB_TrainingView& row, int levels) {
 void Push(UserInfoLong& training, StatusConnector& statusConnector) {
   if (training.value < 1) return;
   const auto row = TrainingModel::Get(training.identifier);
-  if (!row) return Log::Error("없는 훈련데이터" + training.identifier);
+  if (!row) return Log::Error("there is no training " + training.identifier);
   if (training.value > row->levelMax()) {
-    Log::Error("레벨 상한 초과했다." + training.identifier);
+    Log::Error(training.identifier + " has more than its " + std::to_string(row->levelMax()) +
+               " levels: " + std::to_string(training.value));
     training.Set(row->levelMax(), "Training");
   }
   statusConnector.statusMap.Get(row->levelupStatus())

@@ -66,7 +66,7 @@ bool TierModel::IsChallengeOpenLevel(int worldTreeLevel) {
 
 void TierModel::OnTierBattelEnd() {
   const int64_t won = Tandrel::GameManager::Instance().nowDungeonLevel;
-  if (nowTier() >= won) return Log::Error("예전 승급전을 플레이한듯");
+  if (nowTier() >= won) return Log::Error("promotion " + std::to_string(won) + " was won again");
   auto& userInfo = SavedGrowth::Instance();
   userInfo.characterTier->Set(won, "TierBattle");
   userInfo.SaveToServer(SaveType::Growth, SavePriority::Middle);
@@ -78,7 +78,9 @@ void TierModel::SetStatus(UserInfoModel&, StatusConnector& statusConnector) {
   // What the tier before raised and this one does not.
   for (const auto& [name, status] : statusConnector.statusMap)
     if (!row || !row->statusValue().Contains(name)) status->RemoveStatusItem(origin);
-  if (!row || row->statusValue().empty()) return Log::Error("현재 승급 데이터 없음");
+  if (!row || row->statusValue().empty())
+    return Log::Error("promotion " + std::to_string(SavedGrowth::Instance().characterTier->value) +
+                      " raises no stat");
   for (const auto& [status, value] : row->statusValue())
     statusConnector.statusMap.Get(status)->SetStatusItem(origin, value);
 }

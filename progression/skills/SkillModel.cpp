@@ -174,7 +174,7 @@ bool SkillModel::SetEquip(std::string_view Identifier) {
   if (!IsOwned(Identifier) || slot == None) return false;
   if (const auto skills = McSkillModel();
       skills && !skills->IsImplementSkill(std::string(Identifier)))
-    ToastMessageConnector::Message(InventoryModel::GetLocalText(Identifier) + "구현안됨");
+    ToastMessageConnector::Tell("skill_toast_no_battle", InventoryModel::GetLocalText(Identifier));
   Equip(Identifier, slot);
   return true;
 }

@@ -120,7 +120,8 @@ std::string TreasureDraws::GetGachaItem(const IndexedMap<int64_t>& treasureCount
     drawn -= row->weight();
     if (drawn < 0) return row->resultKey();
   }
-  Log::Error("잘못된 보물 뽑기");
+  Log::Error("no treasure can be drawn: " + std::to_string(chances.size()) + " weigh " +
+             std::to_string(total));
   return "";
 }
 

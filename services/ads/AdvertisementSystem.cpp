@@ -17,7 +17,6 @@
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
 #include "game/stats/StatusConnector.h"
-#include "game/text/StringUtil.h"
 #include "services/ads/AdService.h"
 #include "services/ads/AdvertisementOriginType.h"
 #include "services/store/StoreModel.h"
@@ -102,7 +101,7 @@ Task<> AdvertisementSystem::WaitAndShow(AdvertisementOriginType origin, Callback
     service->Show();
     co_await WaitUntil([&] { return news->isClosed || news->hasFailed; });
   } else {
-    Log::Error("광고 로드 실패");
+    Log::Error("the ad for " + EnumName(origin) + " did not load");
   }
   isShowing = false;
   if (news->isRewarded) {
@@ -110,8 +109,7 @@ Task<> AdvertisementSystem::WaitAndShow(AdvertisementOriginType origin, Callback
     onSuccess();
     co_return;
   }
-  ToastMessageConnector::Message(Tandrel::StringUtil::GetString(
-      news->isClosed ? "ad_closed_early" : "toast_ad_watching_fail"));
+  ToastMessageConnector::Tell(news->isClosed ? "ad_closed_early" : "toast_ad_watching_fail");
   onFail();
 }
 

@@ -8,9 +8,8 @@ class GameEvent_MissionShop : public MissionEvent {
   using MissionEvent::MissionEvent;
 
   std::vector<Mission> GetMissions() const override;
-  std::vector<std::string> GetGoods() const override;
+  std::vector<Goods> GetGoods() const override;
 
-  bool CanPurchase(const std::string& item) const;
   // What it gave; nothing, and a word why, when it cannot be had.
   Items Purchase(const std::string& item);
 

@@ -1,9 +1,7 @@
 #include "services/events/GameEvent_Rush.h"
 
 #include "framework/saved/UserInfoValueWithDate.h"
-#include "game/fronts/ToastMessageConnector.h"
 #include "game/save/parts/SavedPart.h"
-#include "game/text/StringUtil.h"
 #include "services/events/GameEventModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/events/DB_Event.h"
@@ -22,10 +20,10 @@ std::vector<MissionEvent::Mission> GameEvent_Rush::GetMissions() const {
   return missions;
 }
 
-std::vector<std::string> GameEvent_Rush::GetGoods() const {
-  std::vector<std::string> goods;
+std::vector<MissionEvent::Goods> GameEvent_Rush::GetGoods() const {
+  std::vector<Goods> goods;
   for (const auto& row : GameEventModel::GetRushPackageList(data()->eventGroup()))
-    goods.push_back(row->name());
+    goods.push_back({row->name(), {}, row->buyLimitCount()});
   return goods;
 }
 
@@ -40,23 +38,12 @@ void GameEvent_Rush::ResetShop() {
 }
 
 bool GameEvent_Rush::Purchase(const std::string& package, Callback<void()> onComplete) {
-  Refresh();
-  const auto refuse = [](const char* key) {
-    ToastMessageConnector::Message(Tandrel::StringUtil::GetString(key));
-    return false;
-  };
-  const auto row = GameEventModel::GetRushPackage(package);
-  if (!row) return refuse("toast_purchase_unknown_error");
-  if (!isOn() || GameEventModel::GetPurchaseInfo(package)->value >= row->buyLimitCount())
-    return refuse("toast_purchase_limit");
-  return StoreModel::Purchase(row->package(), std::move(onComplete));
+  return CheckPurchase(package) &&
+         StoreModel::Purchase(GameEventModel::GetRushPackage(package)->package(),
+                              std::move(onComplete));
 }
 
 void GameEvent_Rush::OnPurchased(const std::string& product) {
-  for (const auto& row : GameEventModel::GetRushPackageList(data()->eventGroup())) {
-    if (row->package() != product) continue;
-    const auto bought = GameEventModel::GetPurchaseInfo(row->name());
-    bought->Set(DateTimeUtil::Now(), bought->value + 1, "Purchase_Rush_Package");
-    SavedPart::SaveToServer(SaveType::GameEvent, SavePriority::Now);
-  }
+  for (const auto& row : GameEventModel::GetRushPackageList(data()->eventGroup()))
+    if (row->package() == product) CountPurchase(row->name(), "Purchase_Rush_Package");
 }

@@ -9,7 +9,7 @@ class GameEvent_Rush : public MissionEvent {
   explicit GameEvent_Rush(std::string identifier);
 
   std::vector<Mission> GetMissions() const override;
-  std::vector<std::string> GetGoods() const override;
+  std::vector<Goods> GetGoods() const override;
 
   // False, with a word why, when it is sold out or unknown. Then the store decides.
   bool Purchase(const std::string& package, Callback<void()> onComplete);

@@ -7,9 +7,11 @@
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedGameEvent.h"
 #include "game/save/records/UserInfoDailyQuest.h"
+#include "services/events/GameEventModel.h"
 
 namespace {
 
@@ -106,8 +108,30 @@ bool MissionEvent::CheckAlarm() {
          std::ranges::any_of(quests, [](const auto& quest) { return quest->state == completed; });
 }
 
+const char* MissionEvent::WhyNotPurchase(const std::string& name) const {
+  const auto goods = GetGoods();
+  const auto item = std::ranges::find(goods, name, &Goods::name);
+  if (item == goods.end()) return "toast_purchase_unknown_error";
+  if (!isOn()) return "toast_purchase_limit";
+  if (!InventoryModel::CanPay(item->cost)) return "toast_lack_currency";
+  return GameEventModel::GetPurchaseInfo(name)->value < item->limit ? nullptr
+                                                                    : "toast_purchase_limit";
+}
+
+bool MissionEvent::CheckPurchase(const std::string& item) {
+  Refresh();
+  const char* hindrance = WhyNotPurchase(item);
+  if (hindrance) ToastMessageConnector::Tell(hindrance);
+  return !hindrance;
+}
+
+void MissionEvent::CountPurchase(const std::string& item, std::string_view reason) {
+  const auto bought = GameEventModel::GetPurchaseInfo(item);
+  bought->Set(DateTimeUtil::Now(), bought->value + 1, reason);
+  SavedPart::SaveToServer(SaveType::GameEvent, SavePriority::Now);
+}
+
 void MissionEvent::ResetShop() {
-  for (const std::string& item : GetGoods())
-    FindOrAddRecord(SavedGameEvent::Instance().eventPurchaseInfos, item)
-        ->Set(DateTimeUtil::Now(), 0, "Reset_Event");
+  for (const Goods& item : GetGoods())
+    GameEventModel::GetPurchaseInfo(item.name)->Set(DateTimeUtil::Now(), 0, "Reset_Event");
 }

@@ -133,7 +133,7 @@ void MailSystem::MarkRead(std::string_view id) {
 
 void MailSystem::ClaimMail(const std::string& id, Callback<void(const Rewards&)> onComplete) {
   MailItem* mail = Find(id);
-  if (!mail) return Log::Error("메일이 없습니다." + id);
+  if (!mail) return Log::Error("there is no letter " + id);
   if (!IsOpen(*mail)) return;
   mail->IsClaimed = true;
   const Rewards rewards = mail->Reward();

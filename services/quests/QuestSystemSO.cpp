@@ -242,9 +242,9 @@ bool QuestSystemSO::PayDailyQuest(QuestInfo& quest) {
 void QuestSystemSO::OnClickDailyQuestCompleteBtn(std::string_view identifier,
                                                  const Callback<void()>& onComplete) {
   const auto quest = QuestModel::GetDailyInfo(identifier);
-  if (!quest) return Log::Error("퀘스트아이디없음" + std::string(identifier));
+  if (!quest) return Log::Error("there is no daily quest \"" + std::string(identifier) + "\"");
   if (quest->state == QuestState::rewardTaken)
-    return Log::Error("완료안됨 : " + EnumName(quest->state));
+    return Log::Error("the reward of " + std::string(identifier) + " was taken already");
   if (quest->state != QuestState::completed)
     return ShortcutModel::Move(quest->questData->shortcut());
 

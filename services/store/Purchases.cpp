@@ -11,7 +11,6 @@
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedPurchase.h"
 #include "game/server/FirebaseManager.h"
-#include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "services/ads/AdvertisementSystem.h"
 #include "services/quests/QuestModel.h"
@@ -53,8 +52,6 @@ const char* MessageFor(PurchaseStatus status) {
   if (status == LackCurrency) return "toast_lack_currency";
   return "toast_purchase_unknown_error";
 }
-
-void Tell(const char* key) { ToastMessageConnector::Message(Tandrel::StringUtil::GetString(key)); }
 
 // Who skips ten ads a day has them as tickets, too.
 void FillUpAdTickets() {
@@ -107,7 +104,7 @@ PurchaseStatus StoreModel::CheckPurchase(const std::string& product) {
 bool StoreModel::Purchase(const std::string& product, Callback<void()> onComplete) {
   const PurchaseStatus status = CheckPurchase(product);
   if (status != Available) {
-    Tell(MessageFor(status));
+    ToastMessageConnector::Tell(MessageFor(status));
     return false;
   }
   SoundManager::Instance().PlaySfx("Btn_Ok");
@@ -141,7 +138,7 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
                                  const std::string& orderId, bool isLate) {
   const auto view = GetView(product);
   if (!view) {
-    Log::Error(product + " 잘못된 상품입니다.");
+    Log::Error("the store has no product \"" + product + "\"");
     return false;
   }
   auto& player = SavedPurchase::Instance();

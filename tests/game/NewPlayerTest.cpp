@@ -18,8 +18,8 @@
 namespace {
 
 void Play() {
-  CurrencyModel::Add({{CurrencyType::Gold, 1000}, {CurrencyType::Ruby, 300}}, "Quest");
-  CurrencyModel::Spend({{CurrencyType::Ruby, 120}, {CurrencyType::Gold, 400}}, "Store", false);
+  InventoryModel::AddInventoryItem({{"Gold", 1000}, {"Ruby", 300}}, "Quest");
+  InventoryModel::PayCosts({{"Ruby", 120}, {"Gold", 400}}, "Store", false);
   InventoryModel::AddInventoryItem({{"Weapon3", 2}, {"SkillBox", 5}, {"SpiritStone2", 1}}, "Store");
   EquipmentModel::SetEquip("Weapon3");
   SpiritStoneModel::SetEquip("SpiritStone2");

@@ -167,9 +167,8 @@ RecordPtr<ColleagueInfo> Ally() {
 bool IsSaving() {
   const auto ally = Ally();
   if (!ally || !ColleagueModel::CanUpgradeByMaxLevel(ally->identifier())) return false;
-  const auto price = ColleagueModel::GetUpgradeCost(ally->identifier());
-  const auto snacks = price.find(CurrencyType::Snack);
-  return snacks != price.end() && CurrencyModel::IsPurchasable(snacks->first, snacks->second);
+  const BigInteger snacks = ColleagueModel::GetUpgradeCost(ally->identifier()).Of("Snack");
+  return snacks > 0 && CurrencyModel::IsPurchasable(CurrencyType::Snack, snacks);
 }
 
 // The kind of which he has drawn the least comes first.
@@ -279,8 +278,8 @@ bool WearWhatIsAsked() {
 
 // Part of his gold goes into the town; the trials open with its tree.
 bool TendTown() {
-  const auto hasEnough = [](const TownCost& cost) {
-    return UserInfoModel::Instance().gold->Value() >= cost.gold * townShare;
+  const auto hasEnough = [](const Price& cost) {
+    return UserInfoModel::Instance().gold->Value() >= cost.Of("Gold") * townShare;
   };
   bool isRicher = false;
   for (const auto& building : TownModel::GetBuildingList())

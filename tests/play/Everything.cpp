@@ -10,6 +10,7 @@
 #include "framework/saved/UserInfoBigInteger.h"
 #include "framework/saved/UserInfoLong.h"
 #include "framework/time/DateTimeUtil.h"
+#include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"

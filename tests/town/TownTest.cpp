@@ -7,6 +7,7 @@
 #include "game/save/records/UserInfoBuildingMarket.h"
 #include "game/save/records/UserInfoBuildingStorage.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "tables/layer/Tables.h"
 #include "tables/town/DB_FieldMarket.h"
 #include "tables/town/DB_FieldStorageLevel.h"
 #include "tables/town/DB_FieldWorldTree.h"
@@ -16,7 +17,6 @@
 #include "town/TownModel.h"
 #include "town/TownShop.h"
 #include "town/TownStorageInfo.h"
-#include "town/TownWorks.h"
 
 namespace {
 
@@ -36,7 +36,7 @@ class Town : public testing::Test {
 TEST_F(Town, AFarmIsPaidOnceAndStandsAfterARestart) {
   EXPECT_EQ(TownModel::GetBuildingState("Farm1"), TownBuildingState::UnableToBuild);
   EXPECT_EQ(TownModel::GetBuildingState("Farm5"), TownBuildingState::LevelLessToBuild);
-  const BigInteger cost = TownModel::GetBuildCost("Farm1").gold;
+  const BigInteger cost = TownModel::GetBuildCost("Farm1").Of("Gold");
   Gain(CurrencyType::Gold, cost);
   const BigInteger before = CurrencyModel::GetGold()->value;
   EXPECT_TRUE(TownModel::FieldBuildingConstruction("Farm1"));
@@ -146,39 +146,18 @@ TEST_F(Town, TheMarketSellsEachOfferOnceADay) {
   EXPECT_FALSE(TownShop::RefreshShopItemList()) << "twice a day";
 }
 
-TEST_F(Town, WorksGiveAtOnceAndCompleteWhenTheirDateComes) {
-  using enum TownWorkResult;
-  int completed = 0;
-  const auto raise = [&](int hours) {
-    const auto job = TownWorks::CreateUpgradeWorkInfo("Farm1", [&] { ++completed; });
-    if (hours > 0) job->completeDate = DateTimeUtil::Now() + Duration::OfHours(hours);
-    return TownWorks::Set(job);
-  };
-  EXPECT_EQ(raise(0), FailedByException) << "it is not built";
-  const auto build = TownWorks::CreateBuildWorkInfo("Farm1", {});
-  EXPECT_EQ(TownWorks::Set(build), FailedForNotEnoughResource);
-  Gain(CurrencyType::Gold, 1'000'000);
-  EXPECT_EQ(TownWorks::Set(build), ImmediateSuccess);
-  EXPECT_EQ(TownWorks::Set(build), FailedByException) << "it stands";
-
-  const BigInteger before = CurrencyModel::GetGold()->value;
-  const BigInteger price = TownModel::GetUpgradeCost("Farm1").gold;
-  EXPECT_EQ(raise(2), LazySuccess);
-  EXPECT_EQ(CurrencyModel::GetGold()->value, before - price);
-  EXPECT_EQ(TownModel::GetLevel("Farm1"), 2);
-  TownWorks::ModifyProcessDate("Farm1", Duration::OfHours(1));
-  game.Run(0.1);
-  EXPECT_EQ(completed, 0);
-  TownWorks::ModifyProcessDate("Farm1", Duration::OfHours(1));
-  game.Run(0.1);
-  EXPECT_EQ(completed, 1);
-  EXPECT_TRUE(TownWorks::List().empty());
-
-  EXPECT_EQ(raise(1), LazySuccess);
-  TownWorks::RemoveWorkInfo(TownWorks::List().front());
-  EXPECT_TRUE(TownWorks::List().empty());
-  while (raise(0) == ImmediateSuccess) continue;
-  EXPECT_EQ(raise(0), FailedForWorldTreeLevel);
+TEST_F(Town, TheMarketTakesAllOfAPrice) {
+  const TableRows<DB_FieldMarket> goods(
+      "name,reward,Cost\nBundle,Flask:60,\"WisdomStone:9000, Dice:3\"\n");
+  SavedGame::State().market = MakeRecord<UserInfoBuildingMarket>();
+  SavedGame::State().market->itemList = {"Bundle"};
+  Gain(CurrencyType::WisdomStone, 9000);
+  EXPECT_FALSE(TownShop::PurchaseShopItem("Bundle"));
+  Gain(CurrencyType::Dice, 3);
+  EXPECT_TRUE(TownShop::PurchaseShopItem("Bundle"));
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::WisdomStone), 0);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Dice), 0);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Flask), 60);
 }
 
 TEST_F(Town, AnOldSavesUpgradeTakesItsTimeOrRubies) {

@@ -122,7 +122,7 @@ void TownManager::ClosePopup(Component& panel) {
   // Some go without a word, when all popups close at once.
   std::erase_if(popupStack, [](const auto& one) { return !one; });
   if (popupStack.empty() || popupStack.back().Get() != &panel)
-    return Log::Error("현재 팝업이 피크가아님.");
+    return Log::Error("\"" + panel.Owner().Name() + "\" closes under another popup");
   popupStack.pop_back();
 }
 

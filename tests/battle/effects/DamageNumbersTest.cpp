@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "battle/effects/DamageEffect.h"
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/effects/HpEffectSpawner.h"
 #include "battle/effects/TmpDamageSO.h"
@@ -166,17 +165,12 @@ TEST(HealthBars, WhatAHitTakesStaysWhiteForAMoment) {
   expect(0.5f, 0.6f, "and left there");
 }
 
-TEST(WordsOnTheField, GoBackWhenTheLastTimeGivenIsUp) {
-  Driver game;
-  auto& words = SceneObject::Create("words").Add<DamageEffect>();
-  int taken = 0;
-  words.SetDestroyAction([&](DamageEffect&) { ++taken; });
-  words.Set({}, 300);
-  game.Run(0.2);
-  words.Set({1, 2}, 300);
-  game.Run(0.2);
-  EXPECT_EQ(taken, 0);
-  EXPECT_EQ(words.Owner().Position(), Vec3(1, 2));
-  game.Run(0.2);
-  EXPECT_EQ(taken, 1);
+TEST(DamageStyles, OfTwoWithOneNameTheFirstCounts) {
+  TmpDamageSO styles;
+  styles.tmpForCritical.resize(2);
+  styles.tmpForCritical[0].name = styles.tmpForCritical[1].name = "Critical";
+  styles.tmpForCritical[0].size = 5;
+  styles.Set();
+  EXPECT_EQ(styles.dictionary["Critical"].size, 5);
+  EXPECT_FALSE(styles.IsContainAsset("Miss"));
 }

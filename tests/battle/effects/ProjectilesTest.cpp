@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "battle/effects/EffectProjectile.h"
-#include "battle/effects/EffectTimeScaleController.h"
 #include "battle/effects/ParticleSystemPromise.h"
 #include "battle/pools/EffectSpawner.h"
 #include "battle/pools/PoolSO.h"
@@ -63,18 +62,6 @@ TEST(Projectiles, AShortWayIsStillSeen) {
     EXPECT_EQ(hits, 0) << kind;
     game.Run(0.035);
     EXPECT_EQ(hits, 1) << kind;
-  }
-}
-
-TEST(EffectSpeeds, ComeBackAfterAStandstill) {
-  Driver game;
-  SceneObject& effect = SceneObject::Create("effect");
-  Particles& sparks = effect.Add<Particles>();
-  sparks.simulationSpeed = 3;
-  auto& speed = effect.Add<EffectTimeScaleController>();
-  for (const float scale : {2.f, 0.f, 0.5f, 1.f}) {
-    speed.SetTimeScale(scale);
-    EXPECT_EQ(sparks.simulationSpeed, 3 * scale);
   }
 }
 

@@ -5,7 +5,6 @@
 
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/BackgroundSO.h"
-#include "battle/field/BackgroundSetSo.h"
 #include "battle/field/FieldSortingOrderSetter.h"
 #include "battle/stages/StageModel.h"
 #include "engine/content/Assets.h"
@@ -86,16 +85,9 @@ TEST_F(Ground, CanBeLaidAnew) {
   EXPECT_EQ(Lies(), std::pair(-5.f, 25.f));
 }
 
-TEST_F(Ground, IsFoundByItsPlaceAndThatInItsSet) {
-  Assets::Define("data", "Hills", "<BackgroundSO identifier='hills' reference='Meadow'/>");
+TEST_F(Ground, IsMadeByItsPlaceAndHasItsPicture) {
   Assets::Define("data", "Marsh", "<BackgroundSO identifier='marsh' reference='Meadow'/>");
-  Assets::Define("data", "Lands", "<BackgroundSetSo models='Hills, Marsh'/>");
-  const auto lands = DataAsset::Load<BackgroundSetSo>("Lands");
-  EXPECT_FALSE(lands->Get("sea"));
-  const auto marsh = lands->Get("marsh");
-  ASSERT_TRUE(marsh);
-  EXPECT_EQ(marsh->Name(), "Marsh");
-
+  const auto marsh = DataAsset::Load<BackgroundSO>("Marsh");
   const auto made = marsh->CreateInstance(marsh->GetPrefab());
   ASSERT_TRUE(FromText("ground", made->defaultSprite));
   EXPECT_EQ(marsh->background(), made->defaultSprite);

@@ -2,7 +2,6 @@
 
 #include "battle/field/BackgroundFX.h"
 #include "battle/field/BackgroundSO.h"
-#include "battle/field/CameraManager.h"
 #include "battle/field/CameraShakeBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "engine/content/Assets.h"
@@ -12,7 +11,6 @@
 #include "engine/driver/Driver.h"
 #include "engine/field/Camera.h"
 #include "engine/field/Particles.h"
-#include "engine/ui/Canvas.h"
 #include "game/root/GameConfig.h"
 #include "game/settings/GameSetting.h"
 
@@ -48,21 +46,6 @@ TEST_F(BattleCamera, GoesToTheSizeAskedForWithinItsBounds) {
   camera->SetMainCamDefaultSize();
   game.Run(0.4);
   EXPECT_EQ(camera->main->size, 4);
-}
-
-TEST(Views, OfTheSceneThatIsOnAreKnownByTheirNames) {
-  Assets::Define("scenes", "Seen", R"(
-    <Scene><CameraManager><Camera id="main" size="5"/><Canvas id="ui"/></CameraManager></Scene>)");
-  EXPECT_FALSE(CameraManager::Instance());
-  Driver game("Seen", {500, 1000});
-  const auto views = CameraManager::Instance();
-  ASSERT_TRUE(views);
-  EXPECT_EQ(views->main, Camera::Main());
-  // From the screen to the field, and to where that lies on the screen's canvas.
-  const Vec2 field = views->main->ScreenToWorld({300, 600});
-  EXPECT_NEAR((views->ui->ToField(views->ui->FromField(field)) - field).Length(), 0, 0.001);
-  views->Owner().DestroyNow();
-  EXPECT_FALSE(CameraManager::Instance());
 }
 
 TEST_F(BattleCamera, ShowsMoreOnATallScreen) {
@@ -130,7 +113,7 @@ TEST_F(BattleCamera, ShakesForTheLongestBlow) {
   game.Run(1);
   const LogCapture log;
   shake->PlayShake("CameraShakeForNothing");
-  EXPECT_TRUE(log.Has(LogLevel::Error, "그런값없음CameraShakeForNothing"));
+  EXPECT_TRUE(log.Has(LogLevel::Error, "no shake \"CameraShakeForNothing\""));
   shake->setting->SetShake(false);
   shake->PlayShake(1, 1);
   EXPECT_FALSE(isShaking());

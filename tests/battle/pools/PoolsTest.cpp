@@ -23,8 +23,8 @@ class EffectPools : public testing::Test {
     spawner.pool = DataAsset::Load<PoolSO>("Effects");
     const LogCapture log;
     spawner.Init();
-    EXPECT_TRUE(log.Has(LogLevel::Warning, "Prefab이 없습니다. (TYPE : nothing)"));
-    EXPECT_TRUE(log.Has(LogLevel::Error, "lost Parent가 없습니다. (TYPE : nowhere)"));
+    EXPECT_TRUE(log.Has(LogLevel::Warning, "the pool of \"nothing\" has no template"));
+    EXPECT_TRUE(log.Has(LogLevel::Error, "the pool of \"lost\" has no parent \"nowhere\""));
   }
   int Unused(const char* name) { return spawner.pool->GetSpawner(name)->CountUnused(); }
 
@@ -82,7 +82,7 @@ TEST_F(EffectPools, WhatIsNoEffectIsNotSpawned) {
   for (const char* name : {"nothing", "lost", "snow"}) {
     EXPECT_FALSE(spawner.SpawnItem(name, {})) << name;
     EXPECT_FALSE(spawner.IsExistItem(name)) << name;
-    EXPECT_TRUE(log.Has(LogLevel::Error, "PoolableItem이 없습니다. (TYPE : " + std::string(name)));
+    EXPECT_TRUE(log.Has(LogLevel::Error, "there is no pool of \"" + std::string(name)));
   }
   const size_t objects = Scenes::All().size();
   for (int i = 0; i < 10; ++i) EXPECT_TRUE(spawner.IsExistItem("flame"));

@@ -33,10 +33,10 @@ TEST_F(Road, OnlyLeadsWhereTheGameHasComeTo) {
     int64_t highest, level;
     const char* refusal;
   } cases[] = {
-      {DungeonType::Ruby, 5, 7, "범위초과하는 스테이지"},
+      {DungeonType::Ruby, 5, 7, "Ruby ends before level 7"},
       {DungeonType::Ruby, 5, 5, nullptr},
       {DungeonType::Normal, 39, -1, nullptr},
-      {DungeonType::Normal, 40, -1, "해당 스테이지를 플레이할 수 없음."},
+      {DungeonType::Normal, 40, -1, "Normal has no level after its last, 40"},
       {DungeonType::WorldBoss, 0, -1, nullptr},
   };
   auto& root = Tandrel::GameManager::Instance();
@@ -49,8 +49,7 @@ TEST_F(Road, OnlyLeadsWhereTheGameHasComeTo) {
     EXPECT_EQ(root.nowDungeon, one.refusal ? DungeonType::None : one.type);
     EXPECT_EQ(static_cast<bool>(root.afterBattleSceneEvent), one.refusal != nullptr)
         << "a new fight does not end where the one before would have led";
-    EXPECT_EQ(log.Has(LogLevel::Error, one.refusal ? one.refusal : "스테이지"),
-              one.refusal != nullptr);
+    EXPECT_EQ(log.Has(LogLevel::Error, one.refusal ? one.refusal : ""), one.refusal != nullptr);
   }
   EXPECT_EQ(StageModel::GetNowDungeonBattleBaseInfo(),
             std::pair(DungeonType::WorldBoss, int64_t{1}));

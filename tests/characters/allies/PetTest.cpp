@@ -1,4 +1,3 @@
-#include "characters/allies/PetBullet.h"
 #include "characters/allies/SpiritStoneAttackFactory.h"
 #include "engine/core/Scenes.h"
 #include "tables/skills/DB_SpiritStone.h"
@@ -87,31 +86,6 @@ TEST_F(Pet, HoversHigherWhileTheHeroIsABeast) {
   party.SetPetUp(false);
   game.Run(5);
   EXPECT_NEAR(pet().Owner().Position().y, height, 0.01);
-}
-
-TEST_F(Pet, HasASparkThatFollowsItsTarget) {
-  const auto foe = Watch(4), other = Watch(8);
-  std::vector<PetBullet*> back;
-  const auto shoot = [&](const Ref<EnemyBehaviour>& at) {
-    const auto hit = std::make_shared<ActionInfo>();
-    hit->Target = at;
-    hit->Damage = 5;
-    hit->Accuracy = 1e9;
-    auto& spark = SceneObject::Create("spark").Add<PetBullet>();
-    spark.SetDestroyAction([&](PetBullet& one) { back.push_back(&one); });
-    spark.Set(at->Owner(), {}, hit);
-    return &spark;
-  };
-  PetBullet* const first = shoot(foe);
-  PetBullet* const second = shoot(other);
-  game.Run(0.2);
-  foe->Owner().SetPosition({4, 3});
-  other->Release();
-  game.Run(0.1);
-  EXPECT_EQ(back, std::vector{second}) << "nobody is there any more";
-  game.Run(0.5);
-  EXPECT_EQ(back, (std::vector{second, first}));
-  EXPECT_EQ(hits.size(), 1);
 }
 
 TEST_F(Pet, StaysWhereItIsPutAndKnowsWhatItsStonesAreWorth) {

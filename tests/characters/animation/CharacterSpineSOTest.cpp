@@ -84,7 +84,7 @@ TEST_F(Characters, WhatAFigureCannotDoIsTold) {
       {"", "<animationList name='Attack1' duration='3' actionTime='0.5'/>",
        "drawn to last 1 s, not 3"},
       {"", "<actionOrderList name='Dead' spineAnimationName='Fall'/>",
-       "의 애니메이션을 Dead을 위해 찾지 못했습니다. : Fall"},
+       "no animation \"Fall\" for Dead"},
       {"", "<animationList name='Attack2' duration='2'/>", "no attack number 1"},
       {"modeType='Enemy'", "", "a foe without an attack"},
       {"modeType='Enemy'", attack + "<actionOrderList name='Hit' spineAnimationName='Idle'/>",

@@ -160,7 +160,7 @@ TEST_F(Figures, AnUnknownActionIsToldAndChangesNothing) {
   Do(puppet, "Move");
   const LogCapture log;
   EXPECT_FALSE(puppet.spine->SetActionOrder("Dance", false, -1, 0, "", nullptr));
-  EXPECT_TRUE(log.Has(LogLevel::Error, "Puppet딕셔너리에 없음 : Dance <<있는것Attack1 , "));
+  EXPECT_TRUE(log.Has(LogLevel::Error, "Puppet has no action \"Dance\", only Attack1 "));
   EXPECT_EQ(puppet.spine->GetActionDurationTime("Dance"), 0);
   EXPECT_EQ(puppet.spine->GetHitEffectName("Dance"), "");
   EXPECT_EQ(puppet.spine->GetHitEffectName("Attack1"), "HitClaw");

@@ -1,6 +1,5 @@
 #include "characters/animation/SpineController.h"
 #include "characters/forms/McTransitionBehaviour.h"
-#include "characters/forms/McTransitionModeBehaviour.h"
 #include "game/root/GameConfig.h"
 #include "tables/skills/DB_SkillModeChange.h"
 #include "tests/characters/SkillShow.h"
@@ -103,34 +102,4 @@ TEST_F(Beasts, OneThatIsDrivenAwayAsItComesGivesTheWorldItsSpeedBack) {
     game.Run(0.1);
     EXPECT_EQ(Time::Scale(), 1);
   }
-}
-
-TEST_F(Beasts, OneThatStandsByItselfStrikesWhenItIsTold) {
-  const std::string skill = "Transition_KnightCat";
-  Assets::Define("templates", "Guard", R"(<McTransitionModeBehaviour>
-      <SpineController><add><Skeleton/></add></SpineController></McTransitionModeBehaviour>)");
-  Begin(skill);
-  const auto info = hero().mcSkill->GetMcSkill(skill);
-  auto& guard = Template("Guard").Make<McTransitionModeBehaviour>();
-  bool isGone = false;
-  guard.Set(info->dataAsset, info, [&] { isGone = true; });
-  guard.Enter();
-  EXPECT_FALSE(guard.CheckAttack()) << "nobody is there";
-
-  const auto foe = Foe(1.5f);
-  guard.SetDefaultPosition({3, 0});
-  EXPECT_FALSE(guard.CheckAttack()) << "it has yet to come to its place";
-  guard.SetPosition({3, 0});
-  ASSERT_TRUE(guard.CheckAttack());
-  std::vector<float> delays;
-  foe->HealthInfo().onNowHealthPowerChanged +=
-      [&](auto&&, double, double, float delay) { delays.push_back(delay); };
-  guard.Skill();
-  guard.Attack();
-  EXPECT_EQ(delays, info->damageDelay()) << "all at once, but seen one after the other";
-  guard.Exit();
-  const Ref<McTransitionModeBehaviour> left = &guard;
-  guard.Destroy();
-  game.Frame();
-  EXPECT_TRUE(isGone && !left);
 }

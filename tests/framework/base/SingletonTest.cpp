@@ -1,9 +1,7 @@
 #include "engine/content/Assets.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
-#include "framework/base/GameManager.h"
 #include "framework/base/Manager.h"
-#include "framework/base/SceneBase.h"
 #include "framework/base/Singleton.h"
 #include "framework/base/SingletonScriptableObject.h"
 #include "tests/FrameTest.h"
@@ -62,7 +60,6 @@ TEST_F(Singletons, OneThatASceneBringsIsTheServiceAndASecondOneGoes) {
 TEST_F(Singletons, AQuittingProgramMakesNoMoreServices) {
   Scenes::Quit();
   EXPECT_THROW(Harbour::Instance(), std::logic_error);
-  EXPECT_THROW(Orvik::GameManager::Instance(), std::logic_error);
   EXPECT_TRUE(Scenes::Roots().empty());
 }
 
@@ -100,25 +97,6 @@ TEST_F(Singletons, AnAssetOfTheClassesNameIsLoadedOnFirstAccess) {
   Assets::Define("data", "HarbourData", "<HarbourData berths='12'/>");
   ASSERT_TRUE(HarbourData::Instance());
   EXPECT_EQ(HarbourData::Instance()->berths, 12);
-}
-
-TEST_F(Singletons, TheFrameworksRootTakesServicesUnderItself) {
-  Orvik::GameManager& root = Orvik::GameManager::Instance();
-  EXPECT_EQ(root.Owner().Name(), "GameManager");
-  EXPECT_EQ(&Orvik::GameManager::Instance(), &root);
-  root.SetManager(Harbour::Instance());
-  EXPECT_EQ(Harbour::Instance().Owner().Parent(), &root.Owner());
-}
-
-TEST_F(Singletons, ASceneTellsWhenItComesAndGoes) {
-  std::string told;
-  SceneBase& scene = SceneObject::Create("scene").Add<SceneBase>();
-  scene.onLoaded += [&] { told += "loaded "; };
-  scene.onUnloaded += [&] { told += "unloaded "; };
-  scene.SetEnabled(false);
-  scene.SetEnabled(true);
-  scene.Owner().DestroyNow();
-  EXPECT_EQ(told, "unloaded loaded unloaded ");
 }
 
 }  // namespace

@@ -93,7 +93,7 @@ TEST(SavedValues, GoldThatCannotBeReadIsToldInTheLog) {
   EXPECT_EQ(UserInfoBigInteger("Gold", " -12 ").value, -12);
   EXPECT_EQ(log.Lines().size(), 0u);
   EXPECT_EQ(UserInfoBigInteger("Gold", "12x").value, 0);
-  EXPECT_TRUE(log.Has(LogLevel::Error, "12x,Gold"));
+  EXPECT_TRUE(log.Has(LogLevel::Error, "\"12x\" for Gold"));
 }
 
 TEST(SavedValues, GoldBeyond64BitsShowsAsTheLargestNumberThere) {

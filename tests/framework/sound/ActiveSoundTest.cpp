@@ -15,7 +15,7 @@ TEST(SoundsOfThings, AreHeardWhenTheyComeAndGo) {
   const LogCapture log;
   const auto heard = [&] {
     std::string names;
-    for (const auto& line : log.Lines()) names += line.text.substr(0, line.text.find(' ')) + " ";
+    for (const auto& line : log.Lines()) names += line.text.substr(line.text.rfind(' ') + 1) + " ";
     return names;
   };
   SceneObject& door = Template("Door").Make();

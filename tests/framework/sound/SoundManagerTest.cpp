@@ -162,7 +162,7 @@ TEST_F(Sounds, EveryAddedLibraryStaysUntilAllAreCleared) {
   const auto isKnown = [&](const char* track) {
     const LogCapture log;
     sounds.PlayBgm(track);
-    return !log.Has(LogLevel::Error, std::string(track) + " -> 이 사운드파일 없음");
+    return !log.Has(LogLevel::Error, std::string("there is no sound ") + track);
   };
   EXPECT_TRUE(isKnown("Sfx_Click") && isKnown("Sfx_Hit") && isKnown("Bgm_Town"));
   sounds.ClearLibraries();

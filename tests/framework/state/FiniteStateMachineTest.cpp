@@ -1,11 +1,9 @@
 #include "engine/core/Log.h"
-#include "framework/state/AutoExitState.h"
 #include "framework/state/FiniteStateMachine.h"
 #include "tests/FrameTest.h"
 
 namespace {
 
-using Orvik::AutoExitState;
 using Orvik::BaseState;
 
 class StateMachine : public FrameTest {
@@ -105,30 +103,6 @@ TEST_F(StateMachine, LeavingAStateDropsWhatWasScheduledInIt) {
   machine.ChangeState(&fight);
   Frames(3);
   EXPECT_EQ(told, "first +fight -fight +win -win +fight ");
-}
-
-TEST_F(StateMachine, AStateReportsWhenItHasLastedLongEnoughInOneStay) {
-  int reports = 0;
-  auto rest = std::make_unique<AutoExitState>([&] { ++reports; }, 500);
-  machine.ChangeState(rest.get());
-  Frames(15);
-  machine.ChangeState(&idle);
-  Frames(30);
-  EXPECT_EQ(reports, 0);
-
-  machine.ChangeState(rest.get());
-  Frames(24);
-  EXPECT_EQ(reports, 0);
-  Frames(2);
-  EXPECT_EQ(reports, 1);
-
-  machine.ChangeState(&idle);
-  machine.ChangeState(rest.get());
-  Frames(2);
-  rest = nullptr;  // While its report is pending.
-  Frames(30);
-  EXPECT_EQ(reports, 1);
-  EXPECT_FALSE(machine.currentState);
 }
 
 }  // namespace

@@ -94,7 +94,7 @@ TEST_F(GameClock, TellsOfTextsThatAreNoDatesAndTakesNow) {
   for (const char* text : {"soon", "2026-02-30", "2026-12-22 25:00", "12/22", "", "2026-12-22 x"}) {
     LogCapture log;
     EXPECT_EQ(DateTimeUtil::Parse(text, false), DateTimeUtil::Now()) << text;
-    EXPECT_TRUE(log.Has(LogLevel::Error, std::string("날짜 에러 ") + text)) << text;
+    EXPECT_TRUE(log.Has(LogLevel::Error, std::string(text) + "\" is no date")) << text;
   }
   LogCapture log;
   EXPECT_EQ(DateTimeUtil::Parse("  ", true), DateTimeUtil::Now());

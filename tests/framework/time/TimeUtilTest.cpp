@@ -63,7 +63,7 @@ TEST_F(Timers, AWatchFollowsTheClocksSecondsUntilItIsStopped) {
   timer.Stop();
   Frames(100);
   EXPECT_EQ(changes.size(), 3u);
-  EXPECT_EQ(log.Count(LogLevel::Debug, "작업이 취소되었습니다."), 1);
+  EXPECT_EQ(log.Count(LogLevel::Debug, "a countdown was cancelled"), 1);
 }
 
 TEST_F(Timers, AStopwatchTellsTheTimeSinceItsStart) {
@@ -86,7 +86,7 @@ TEST_F(Timers, ACancelledAlarmNeverCompletes) {
   cancel.Cancel();
   Frames(100);
   EXPECT_EQ(completed, 0);
-  EXPECT_EQ(log.Count(LogLevel::Debug, "작업이 취소되었습니다."), 1);
+  EXPECT_EQ(log.Count(LogLevel::Debug, "a countdown was cancelled"), 1);
 }
 
 }  // namespace

@@ -23,17 +23,6 @@ class Currencies : public testing::Test {
 
 }  // namespace
 
-TEST_F(Currencies, ABundleIsPaidAsAWholeOrNotAtAll) {
-  CurrencyModel::Add({{Ruby, 10}, {Dice, 4}}, "test");
-  ASSERT_EQ(Held(), "1000 10 4 ");
-  const LogCapture quiet;
-  EXPECT_FALSE(CurrencyModel::Spend({{Gold, 100}, {Ruby, 10}, {Dice, 5}}, "test", true));
-  EXPECT_FALSE(CurrencyModel::Spend({{Gold, 100}, {Ruby, -10}}, "test", false));
-  EXPECT_EQ(Held(), "1000 10 4 ");
-  EXPECT_TRUE(CurrencyModel::Spend({{Gold, 100}, {Ruby, 10}, {Dice, 4}}, "test", true));
-  EXPECT_EQ(Held(), "900 0 0 ");
-}
-
 TEST_F(Currencies, APriceBelowNothingIsRefused) {
   CurrencyModel::Add(Ruby, 80, "test");
   const LogCapture log;

@@ -34,9 +34,30 @@ TEST_F(Inventory, TheFirstCopyOfAnItemMakesItThePlayersAndNew) {
   EXPECT_EQ(InventoryModel::GetMyItemCount("Weapon2"), 3);
   EXPECT_TRUE(weapon->isNewItem && game.State().IsNew("Weapon2"));
 
-  InventoryModel::PayCosts({{"Weapon2", 3}, {"Weapon3", 1}}, "test");
+  EXPECT_TRUE(InventoryModel::PayCosts({{"Weapon2", 3}}, "test", false));
   EXPECT_TRUE(InventoryModel::isOwn("Weapon2")) << "only copies are used up";
-  EXPECT_FALSE(InventoryModel::isOwn("Weapon3")) << "nobody owns an item for having paid with it";
+}
+
+TEST_F(Inventory, APriceIsPaidAsAWholeOrNotAtAll) {
+  const BigInteger fortune = BigInteger::Pow10(30);
+  CurrencyModel::Add(CurrencyType::Gold, fortune, "test");
+  InventoryModel::AddInventoryItem({{"Ruby", 10}, {"SkillBox", 2}}, "test");
+  const auto held = [] {
+    return CurrencyModel::GetGold()->value.ToString() + " " +
+           std::to_string(InventoryModel::GetMyItemCount("Ruby")) + " " +
+           std::to_string(InventoryModel::GetMyItemCount("SkillBox"));
+  };
+  const std::string before = held();
+  const LogCapture quiet;
+  for (const Price& refused :
+       {Price{{"Gold", fortune}, {"Ruby", 11}}, Price{{"Ruby", 10}, {"SkillBox", 3}},
+        Price{{"Ruby", 10}, {"Gold", -1}}, Price{{"Ruby", 10}, {"Nothing", 0}}}) {
+    EXPECT_FALSE(InventoryModel::PayCosts(refused, "test", true));
+    EXPECT_EQ(held(), before);
+  }
+  EXPECT_TRUE(
+      InventoryModel::PayCosts({{"Gold", fortune}, {"Ruby", 10}, {"SkillBox", 2}}, "test", true));
+  EXPECT_EQ(held(), "1000 0 0");
 }
 
 TEST_F(Inventory, PlainCountsStandInOneRecordEach) {

@@ -55,5 +55,5 @@ TEST_F(WeightedDraws, FromNothingGiveNothing) {
   EXPECT_TRUE(RandomUtil::GetRandomList(pool, "3", 10).empty());
   EXPECT_TRUE(RandomUtil::GetRandomList(pool, "4", 10).empty());
   EXPECT_EQ(RandomUtil::GetRandomResult<DB_TestPool>("3"), "");
-  EXPECT_EQ(log.Count(LogLevel::Error, "랜덤안됨"), 3);
+  EXPECT_EQ(log.Count(LogLevel::Error, "nothing can be drawn"), 3);
 }

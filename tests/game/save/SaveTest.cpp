@@ -91,7 +91,7 @@ TEST(Save, OfEveryFormIsReadWholeAndWrittenInOurs) {
   EXPECT_TRUE(FindRecord(state.stages, "Normal"));
   EXPECT_GT(state.farms.at(0)->createDate, 9);
   EXPECT_EQ(state.farms.at(0)->updateDate, 9);
-  EXPECT_TRUE(log.Has(LogLevel::Error, "스토리지 인포없음"));
+  EXPECT_TRUE(log.Has(LogLevel::Error, "no town store"));
   EXPECT_EQ(state.worldTree->productions.at(0)->produceType, "Seed");
   EXPECT_EQ(state.market->identifier, "Market");
   EXPECT_EQ(state.researches.size(), 1u);

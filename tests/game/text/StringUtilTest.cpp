@@ -61,7 +61,7 @@ TEST_F(PlayersTexts, TellNoKeyFromNoText) {
   EXPECT_EQ(StringUtil::FindString("blank"), "");
   EXPECT_TRUE(log.Lines().empty());
   EXPECT_EQ(StringUtil::FindString("Hello"), "");
-  EXPECT_TRUE(log.Has(LogLevel::Warning, "string data is Null : Hello"));
+  EXPECT_TRUE(log.Has(LogLevel::Warning, "there is no text \"Hello\""));
 }
 
 TEST_F(PlayersTexts, TimesShowTheirLargestUnits) {

@@ -84,7 +84,7 @@ TEST_F(GearSlotsTest, ItemsTellTheirTableAndWeaponsTheirStats) {
   {
     const LogCapture log;
     EXPECT_EQ(EquipmentModel::GetTableName(""), "");
-    EXPECT_TRUE(log.Has(LogLevel::Error, "잘못된 값 들어옴"));
+    EXPECT_TRUE(log.Has(LogLevel::Error, "without a name"));
   }
   Own("Weapon2", 1, 3);
   EXPECT_EQ(EquipmentModel::GetWeaponEquipStatus("Weapon2"), "AttackDamageIncreaseEquipmentEquip");

@@ -42,7 +42,11 @@ TEST(Orders, LeftOpenAreGivenOnceAndThenFinished) {
   Begin(game);
   const int64_t once = Rubies();
   EXPECT_GT(once, 0);
-  EXPECT_EQ(game.Text("orders.json").find("ruby_2"), std::string::npos);
+  const auto isFinished = [&] {
+    return game.Text("orders.json").find("ruby_2") == std::string::npos;
+  };
+  // The game's time runs ahead of the disk.
+  EXPECT_TRUE(game.Screen().RunUntil(isFinished, 100));
 
   game.End();
   Order(game, Paid("a", "veldan_ruby_2"));

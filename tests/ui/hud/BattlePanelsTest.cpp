@@ -1,9 +1,6 @@
 #include "battle/stages/StageModel.h"
-#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Animator.h"
-#include "engine/text/Text.h"
-#include "engine/ui/Button.h"
 #include "game/fronts/DisplayBoardPanelConnector.h"
 #include "game/fronts/SkillBuffConnector.h"
 #include "game/root/GameManager.h"
@@ -14,14 +11,8 @@
 #include "ui/hud/BattlePower.h"
 #include "ui/hud/battle/DisplayBoardPanel.h"
 #include "ui/hud/battle/SkillBuffPanel.h"
-#include "ui/hud/bossmode/UI_BossIcon.h"
-#include "ui/hud/bossmode/UI_BossText.h"
-#include "ui/hud/bossmode/UI_StageGauge.h"
 #include "ui/hud/buffs/BattleBuff.h"
 #include "ui/hud/buffs/BuffTexts.h"
-#include "ui/hud/buffs/RouletteCostPanel.h"
-#include "ui/hud/buffs/UI_BattleBuffCostItem.h"
-#include "ui/hud/buffs/UI_RouletteCostItem.h"
 
 namespace {
 
@@ -73,63 +64,6 @@ TEST_F(BattlePanels, AnEmptySlotForThemTellsHowItIsFilled) {
   game.Tap("slot2");
   game.Run(0.2);
   EXPECT_NE(game.Label("ToastMessage").find("fill the gauge"), std::string::npos);
-}
-
-TEST_F(BattlePanels, ABossHasAGaugeOfItsOwnAndAWordThatStaysItsTime) {
-  const LogCapture log;
-  auto& mode = Template("BossMode").Make(&canvas);
-  game.Frame();
-  auto& gauge = *mode.FindBelow<UI_StageGauge>();
-  gauge.SetRate(0.4F);
-  for (const bool isBoss : {true, false}) {
-    gauge.SetBossMode(isBoss);
-    EXPECT_EQ(gauge.clock->IsActive(), isBoss);
-  }
-  auto& word = *mode.FindBelow<UI_BossText>();
-  word.SetText("soon", Color(), 2);
-  game.Run(1);
-  word.SetText("now", Color(), 2);
-  game.Run(1.5);
-  EXPECT_EQ(word.Owner().Find<Text>()->PlainText(), "now");
-  game.Run(1);
-  EXPECT_EQ(word.Owner().Find<Text>()->PlainText(), "");
-  // There is no such battle: nothing happens.
-  mode.FindBelow<UI_BossIcon>()->Owner().Find<Button>()->onClick();
-  EXPECT_EQ(log.Count(LogLevel::Error, ""), 0);
-}
-
-TEST_F(BattlePanels, AWordOverTheGaugeIsGoneByItself) {
-  auto& cost = Template("UI_BattleBuffCostItem").Make<UI_BattleBuffCostItem>(&canvas);
-  std::string told;
-  const auto say = [&](const char* text) {
-    cost.SetText(text).SetEvent({&cost, [&told, text](auto&) { told += text; }});
-  };
-  EXPECT_FALSE(cost.Owner().IsActive());
-  say("+1");
-  game.Run(0.5);
-  say("+2");
-  EXPECT_EQ(game.Label("shade"), "+2");
-  game.Run(0.5);
-  EXPECT_TRUE(cost.Owner().IsActive()) << "the second has its own time";
-  game.Run(0.5);
-  EXPECT_FALSE(cost.Owner().IsActive());
-  say("+3");
-  cost.Stop();
-  game.Run(1);
-  EXPECT_EQ(told, "+2");
-}
-
-TEST_F(BattlePanels, ThePageOfCoinsBeginsWithNone) {
-  auto& page = Template("RouletteCostPanel").Make<RouletteCostPanel>(&canvas);
-  page._SetEvent([](auto&&...) {});
-  page._Show();
-  EXPECT_FALSE(page.onEvent);
-  page.icons.front()->PlayShow();
-  game.Run(0.5);
-  EXPECT_TRUE(game.IsShown("icons[0]/num"));
-  EXPECT_EQ(game.Label("icons[0]/num"), "1");
-  page._Show();
-  EXPECT_FALSE(game.IsShown("icons[0]/num"));
 }
 
 TEST_F(BattlePanels, AnAnnouncementStaysUntilItsTimeIsUpOrSomebodyStopsIt) {

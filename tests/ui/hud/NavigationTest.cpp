@@ -3,9 +3,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "tables/items/CurrencyType.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/hud/MenuConnector.h"
 #include "ui/hud/Navigation.h"
-#include "ui/hud/home/MenuPanel.h"
 #include "ui/kit/currency/CurrencyPanel.h"
 #include "ui/kit/standard/Popup_Alert.h"
 
@@ -75,20 +73,6 @@ TEST_F(Hud, ReachesItsPanelsByTheirPlacesAndLeavesAloneWhatTheSceneLacks) {
   // There is no side menu, so the back key goes on to ask whether to quit.
   EXPECT_FALSE(NavigationConnector::IsOpen());
   NavigationConnector::Select(NavigationPanel::MenuPanel);
-}
-
-TEST_F(Hud, ASideMenuThatHasEnteredItselfIsFoldedByItsConnector) {
-  BeginGame();
-  game.Run(0.2);
-  EXPECT_FALSE(MenuConnector::Set());
-  auto& menu = Make<MenuPanel>("<Use template='MenuPanel'/>");
-  MenuConnector::controller = &menu;
-  menu._Select();
-  ASSERT_TRUE(game.IsShown("MenuPanel/panels"));
-  EXPECT_EQ(MenuConnector::Refresh(), &menu);
-  EXPECT_TRUE(game.IsShown("MenuPanel/panels"));
-  MenuConnector::Set();
-  EXPECT_FALSE(game.IsShown("MenuPanel/panels"));
 }
 
 TEST_F(Hud, ItsCountersGiveWayToAnOpenPopupsAndLeadToTheShop) {

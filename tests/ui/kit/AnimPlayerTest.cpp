@@ -2,7 +2,6 @@
 #include "engine/motion/Animator.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/motion/AnimPlayer.h"
-#include "ui/kit/motion/AnimatorUtil.h"
 
 namespace {
 
@@ -58,12 +57,10 @@ TEST_F(AnimPlayers, WaitByGameTimeOrByRealTime) {
   Time::SetScale(0.1);
   slowed.PlayTrigger("show", Tell("slowed"));
   real.PlayTrigger("show", Tell("real"));
-  const auto other = MakePlayer("isRealTime='true'").anim;
-  AnimatorUtil::PlayTrigger(other, "hide", Tell("util"));
   game.Run(0.6);
   EXPECT_EQ(told, "real ");
   game.Run(4.6);
-  EXPECT_EQ(told, "real util slowed ");
+  EXPECT_EQ(told, "real slowed ");
 }
 
 TEST_F(AnimPlayers, SwitchedOffTheyCallNobody) {
@@ -72,10 +69,6 @@ TEST_F(AnimPlayers, SwitchedOffTheyCallNobody) {
   player.Owner().SetActive(false);
   player.Owner().SetActive(true);
   EXPECT_FALSE(player.IsPlay());
-  game.Run(1);
-  EXPECT_EQ(told, "");
-  AnimatorUtil::PlayAnimation(player.anim, "grow", Tell("util"));
-  player.Owner().Destroy();
   game.Run(1);
   EXPECT_EQ(told, "");
 }

@@ -92,6 +92,13 @@ TEST_F(Items, APriceIsRedUntilThePlayerHasEnough) {
   EXPECT_EQ(price.GetText(), "<sprite name=\"Ruby\"> 300");
   CurrencyModel::Spend(CurrencyType::Ruby, 1, "", false);
   EXPECT_EQ(price.GetText(), lacking);
+
+  price.SetPrice({{"Gold", 500}, {"Ruby", 300}});
+  EXPECT_FALSE(price.CanPay());
+  EXPECT_EQ(price.GetText(), "<sprite name=\"Gold\"> 500  " + lacking) << "red is what he lacks";
+  CurrencyModel::Add(CurrencyType::Ruby, 1, "");
+  EXPECT_TRUE(price.CanPay());
+  EXPECT_EQ(price.GetText(), "<sprite name=\"Gold\"> 500  <sprite name=\"Ruby\"> 300");
 }
 
 }  // namespace

@@ -7,15 +7,8 @@
 #include "engine/core/SceneObject.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/root/GameManager.h"
-#include "game/text/StringUtil.h"
 
 COMPONENT(UI_SkillPanel)
-
-namespace {
-
-void Tell(const char* key) { ToastMessageConnector::Message(Tandrel::StringUtil::GetString(key)); }
-
-}  // namespace
 
 UI_SkillPanel& UI_SkillPanel::Set() {
   buff->SetActive(static_cast<bool>(Tandrel::GameManager::Instance().nowBattle.As<NormalStage>()));
@@ -38,11 +31,12 @@ UI_SkillPanel& UI_SkillPanel::SetClickAuto(Callback<void(const std::string&)> va
 
 void UI_SkillPanel::OnClickAutoBtn() {
   OnAuto(false);
-  Tell(autoEff->IsActive() ? "battle_auto_skill_on" : "battle_auto_skill_off");
+  ToastMessageConnector::Tell(autoEff->IsActive() ? "battle_auto_skill_on"
+                                                  : "battle_auto_skill_off");
 }
 void UI_SkillPanel::OnClickBuffBtn() {
   OnBuff(false);
-  Tell(buffEff->IsActive() ? "battle_auto_buff_on" : "battle_auto_buff_off");
+  ToastMessageConnector::Tell(buffEff->IsActive() ? "battle_auto_buff_on" : "battle_auto_buff_off");
 }
 
 void UI_SkillPanel::OnAuto(bool isJustOnce) {

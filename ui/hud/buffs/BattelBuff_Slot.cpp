@@ -3,12 +3,9 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "game/fronts/ToastMessageConnector.h"
-#include "game/text/StringUtil.h"
 #include "ui/hud/buffs/UI_RouletteItem.h"
 
 COMPONENT(BattelBuff_Slot)
-
-using Tandrel::StringUtil;
 
 BattelBuff_Slot& BattelBuff_Slot::_Set() {
   onEvent = nullptr;
@@ -21,9 +18,8 @@ BattelBuff_Slot& BattelBuff_Slot::_Set(const std::vector<Effect>& rows) {
   for (size_t slot = 0; slot < items.size(); ++slot) {
     UI_RouletteItem& item = *items[slot];
     if (!rows.at(slot)) {
-      item.Set().SetEvent([](RouletteEventType) {
-        ToastMessageConnector::Message(StringUtil::GetString("stage_slot_buff_how"));
-      });
+      item.Set().SetEvent(
+          [](RouletteEventType) { ToastMessageConnector::Tell("stage_slot_buff_how"); });
       continue;
     }
     item.Set(rows[slot]).Idle().SetEvent({this, [slot](auto& self, RouletteEventType type) {

@@ -32,7 +32,7 @@ BaseNavigationPanel& LevelUpAlarmPanel::_Refresh() {
   icon->SetSprite(SpriteResourceModel::GetSprite(TownModel::GetBuildingIcon(farm)));
   level->SetText(Tandrel::StringUtil::GetString("common_desc_level", TownModel::GetLevel(farm)));
   count->SetText("<sprite name=\"Gold\">" +
-                 Tandrel::NumberDisplay::Divided(TownModel::GetUpgradeCost(farm).gold));
+                 Tandrel::NumberDisplay::Divided(TownModel::GetUpgradeCost(farm).Of("Gold")));
   return *this;
 }
 

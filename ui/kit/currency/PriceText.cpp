@@ -1,5 +1,7 @@
 #include "ui/kit/currency/PriceText.h"
 
+#include <vector>
+
 #include "engine/content/ContentType.h"
 #include "engine/system/Format.h"
 #include "game/items/CurrencyModel.h"
@@ -13,36 +15,52 @@ namespace {
 
 constexpr const char* lacking = "#ff8a8e";
 
+std::vector<CurrencyType> Currencies(const Price& price) {
+  std::vector<CurrencyType> types;
+  for (const auto& [item, amount] : price)
+    if (const auto type = CurrencyModel::ToCurrencyType(item); type != CurrencyType::NONE)
+      types.push_back(type);
+  return types;
+}
+
 }  // namespace
 
-void PriceText::SetPrice(CurrencyType value, const BigInteger& howMuch) {
+void PriceText::SetPrice(const Price& value) {
   OnDisable();
-  type = value;
-  amount = howMuch;
+  price = value;
   Show();
   if (IsActive()) OnEnable();
 }
 
 void PriceText::SetWords(const std::string& words) {
   OnDisable();
-  type = CurrencyType::NONE;
+  price.Clear();
   SetText(words);
 }
 
-bool PriceText::CanPay() const { return CurrencyModel::IsPurchasable(type, amount); }
+bool PriceText::CanPay() const { return InventoryModel::CanPay(price); }
 
 void PriceText::OnEnable() {
   ButtonText::OnEnable();
-  if (type != CurrencyType::NONE) CurrencyModel::Subscribe(type, {this, &PriceText::Show});
+  for (const CurrencyType type : Currencies(price))
+    CurrencyModel::Subscribe(type, {this, &PriceText::Show});
 }
 
 void PriceText::OnDisable() {
-  if (type != CurrencyType::NONE) CurrencyModel::UnSubscribe(type, {this, &PriceText::Show});
+  for (const CurrencyType type : Currencies(price))
+    CurrencyModel::UnSubscribe(type, {this, &PriceText::Show});
 }
 
 void PriceText::Show() {
-  const SpritePtr icon = SpriteResourceModel::GetSprite(InventoryModel::GetIcon(EnumName(type)));
-  const std::string price = Tandrel::NumberDisplay::Divided(amount);
-  SetText(Format("<sprite name=\"{0}\"> {1}", icon ? icon->Name() : "",
-                 CanPay() ? price : Format("<color={0}>{1}</color>", lacking, price)));
+  std::string text;
+  for (const auto& part : price) {
+    const SpritePtr icon = SpriteResourceModel::GetSprite(InventoryModel::GetIcon(part.first));
+    const std::string amount = Tandrel::NumberDisplay::Divided(part.second);
+    if (!text.empty()) text += "  ";
+    text +=
+        Format("<sprite name=\"{0}\"> {1}", icon ? icon->Name() : "",
+               InventoryModel::CanPay({part}) ? amount
+                                              : Format("<color={0}>{1}</color>", lacking, amount));
+  }
+  SetText(text);
 }

@@ -2,16 +2,19 @@
 
 #include <string>
 
-#include "engine/system/BigInteger.h"
 #include "engine/ui/ButtonText.h"
-#include "tables/items/CurrencyType.h"
+#include "game/items/Price.h"
 
-// A price, on its button or by itself: red while the player has too little.
+// A price, on its button or by itself: red where the player has too little.
 //
 //   <ButtonSet type="Yellow" onClick="OnClickBuy"><PriceText id="price"/></ButtonSet>
+//
+//   price->SetPrice(row->cost());
+//   price->SetPrice({{"Gold", 500}, {"Dice", 3}});
 class PriceText : public ButtonText {
  public:
-  void SetPrice(CurrencyType value, const BigInteger& howMuch);
+  void SetPrice(const Price& value);
+  void SetPrice(CurrencyType type, const BigInteger& amount) { SetPrice(Price(type, amount)); }
   // For what costs no currency: "Free", "$4.99".
   void SetWords(const std::string& words);
   bool CanPay() const;
@@ -23,6 +26,5 @@ class PriceText : public ButtonText {
  private:
   void Show();
 
-  CurrencyType type = CurrencyType::NONE;
-  BigInteger amount;
+  Price price;
 };

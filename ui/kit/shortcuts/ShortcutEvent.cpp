@@ -12,7 +12,7 @@ ShortcutEvent::ShortcutEvent(ShortcutType type, std::string identifier, Callback
   NavigationConnector::Hide();
   if (Answers<ShortcutEvent>::Ask(*this)) return;
   if (type <= ShortcutType::None || type >= ShortcutType::End)
-    Log::Error("숏컷없음");
+    Log::Error("there is no jump " + std::to_string(static_cast<int>(type)));
   else
     ComingSoon("the jump to " + EnumName(type));
   // Whoever waits goes on.

@@ -19,7 +19,7 @@ using Tandrel::StringUtil;
 void ShowroomPieces::OnStart() {
   prices.at(0)->SetPrice(CurrencyType::Gold, 0);
   prices.at(1)->SetPrice(CurrencyType::Ruby, 300);
-  prices.at(2)->SetPrice(CurrencyType::Gold, BigInteger::Pow10(15));
+  prices.at(2)->SetPrice({{"Gold", BigInteger::Pow10(15)}, {"Dice", 3}});
   change->SetChange("12", "15");
 }
 
@@ -67,6 +67,6 @@ void ShowroomPieces::OnClickExample() {
 }
 
 void ShowroomPieces::OnClickToast() {
-  ToastMessageConnector::Message(StringUtil::GetString("toast_lack_currency"));
-  ToastMessageConnector::Message(StringUtil::GetString("toast_nickname_longorshort"));
+  ToastMessageConnector::Tell("toast_lack_currency");
+  ToastMessageConnector::Tell("toast_nickname_longorshort");
 }

@@ -12,7 +12,7 @@ namespace Tandrel {
 
 // A bar of tabs of which one is selected. It reports taps; whoever shows the pages selects.
 //
-//   tabs->Set().SetClick({this, &Page_Pet::Select}).Select(0);
+//   tabs->Set().SetClick({this, &Popup_EquipmentInfo::Select}).Select(0);
 class TabPanel : public Component {
  public:
   // There may be gaps, which nothing but Set may touch.

@@ -4,9 +4,8 @@
 
 #include "engine/core/Log.h"
 #include "game/fronts/ToastMessageConnector.h"
-#include "game/text/StringUtil.h"
 
 void ComingSoon(std::string_view what) {
   Log::Warning("nobody answers " + std::string(what));
-  ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_contentsopen_enable_false"));
+  ToastMessageConnector::Tell("toast_contentsopen_enable_false");
 }

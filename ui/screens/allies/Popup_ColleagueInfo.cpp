@@ -38,8 +38,6 @@ using Tandrel::StringUtil;
 
 namespace {
 
-void TellOfAlly(const char* key) { ToastMessageConnector::Message(StringUtil::GetString(key)); }
-
 void TellOfGoods(const std::string& item) {
   if (const auto popup = PopupConnector::Show<Popup_GachaGoodsInfo>()) popup->Set(item);
 }
@@ -188,8 +186,7 @@ void Popup_ColleagueInfo::SetLevelUp() {
                                                         : "common_btn_status_up"));
   price->Owner().SetActive(info && !isMax);
   if (!info || isMax) return;
-  const auto [currency, amount] = ColleagueModel::GetLevelUpCost(colleagueId);
-  price->SetPrice(CurrencyModel::ToCurrencyType(currency), amount);
+  price->SetPrice(ColleagueModel::GetLevelUpCost(colleagueId));
 }
 
 // --- What the player does ---
@@ -229,9 +226,9 @@ void Popup_ColleagueInfo::RefuseLevelUp() {
   longButton->Stop();
   const auto info = Info();
   if (!info)
-    TellOfAlly("ally_toast_not_owned");
+    ToastMessageConnector::Tell("ally_toast_not_owned");
   else if (info->level() >= info->levelMaxInThisUpgrade())
-    TellOfAlly("growth_toast_max");
+    ToastMessageConnector::Tell("growth_toast_max");
   else
     CurrencyModel::ToastForCurrencyLack();
 }

@@ -174,11 +174,11 @@ void Popup_ColleagueTechTree::OnClickLevelUp() {
 void Popup_ColleagueTechTree::TellWhyNot() const {
   const auto ally = Info();
   const auto learned = ally ? ally->GetTechTreeInfo(nowTechTreeId) : nullptr;
-  ToastMessageConnector::Message(StringUtil::GetString(
-      !ally                                            ? "ally_toast_not_owned"
-      : learned && learned->IsMaxLevel()               ? "growth_toast_max"
-      : ally->CanTechTreeLevelUp(nowTechTreeId, false) ? "ally_toast_points"
-                                                       : "ally_toast_talent_before"));
+  ToastMessageConnector::Tell(!ally                              ? "ally_toast_not_owned"
+                              : learned && learned->IsMaxLevel() ? "growth_toast_max"
+                              : ally->CanTechTreeLevelUp(nowTechTreeId, false)
+                                  ? "ally_toast_points"
+                                  : "ally_toast_talent_before");
 }
 
 void Popup_ColleagueTechTree::OnClickReset() {

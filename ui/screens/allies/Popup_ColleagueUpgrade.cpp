@@ -3,7 +3,6 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
-#include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
@@ -42,9 +41,9 @@ BasePopup& Popup_ColleagueUpgrade::_Refresh() {
   for (const auto& box : itemBoxes) {
     box->Owner().SetActive(price != cost.end());
     if (price == cost.end()) continue;
-    const std::string item(EnumName(price->first));
+    const std::string& item = price->first;
     const std::string amount = Tandrel::NumberDisplay::Divided(price->second);
-    const bool canPay = CurrencyModel::IsPurchasable(price->first, price->second);
+    const bool canPay = InventoryModel::CanPay({*price});
     box->Set()
         .SetIcon(InventoryModel::GetIcon(item))
         .SetGrade(InventoryModel::GetGrade(item))

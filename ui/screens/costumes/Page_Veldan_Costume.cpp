@@ -146,7 +146,7 @@ bool UI_CostumeItem::IsBeyondReach() const {
 
 void UI_CostumeItem::OnClick() {
   if (IsBeyondReach())
-    ToastMessageConnector::Message(StringUtil::GetString("Lock_Costume_Get"));
+    ToastMessageConnector::Tell("Lock_Costume_Get");
   else
     Select(record);
 }

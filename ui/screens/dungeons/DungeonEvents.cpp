@@ -23,8 +23,6 @@ namespace {
 
 constexpr int adventurePage = 3;
 
-void Say(const char* key) { ToastMessageConnector::Message(Tandrel::StringUtil::GetString(key)); }
-
 Ref<Popup_Reward> ShowEarned(const StageModel::Rewards& earned) {
   const auto popup = PopupConnector::Show<Popup_Reward>();
   if (popup)
@@ -43,12 +41,14 @@ void Go(DungeonType type, int64_t level) {
 
 void Enter(DungeonType type, int64_t level) {
   if (type == DungeonType::InfiniteTower) {
-    if (DungeonModel::IsLastStageLevelInfiniteTower()) return Say("dungeon_desc_infinity_end");
-    if (SceneLoader::IsBattle()) return Say("toast_tower_play_prohibit");
+    if (DungeonModel::IsLastStageLevelInfiniteTower())
+      return ToastMessageConnector::Tell("dungeon_desc_infinity_end");
+    if (SceneLoader::IsBattle()) return ToastMessageConnector::Tell("toast_tower_play_prohibit");
   } else if (!DungeonModel::IsAvailable(type)) {
-    return Say("toast_lack_dungeonticket");
+    return ToastMessageConnector::Tell("toast_lack_dungeonticket");
   }
-  if (!DungeonModel::IsValidLevel(type, level)) return Log::Error("최대 레벨 초과");
+  if (!DungeonModel::IsValidLevel(type, level))
+    return Log::Error(EnumName(type) + " has no level " + std::to_string(level));
   Go(type, level);
 }
 
@@ -61,7 +61,7 @@ const char* WhyNoSweep(DungeonType type) {
 }
 
 void OpenSweep(DungeonType type) {
-  if (!DungeonModel::IsSweepAvailable(type)) return Say(WhyNoSweep(type));
+  if (!DungeonModel::IsSweepAvailable(type)) return ToastMessageConnector::Tell(WhyNoSweep(type));
   const auto popup = PopupConnector::Show<Popup_Sweep>();
   if (!popup) return;
   popup->Set(EnumName(type)).SetEvent([type](const PopupEventDataPtr& data, PopupEventType) {
@@ -74,7 +74,8 @@ void OpenSweep(DungeonType type) {
 
 void SweepAll(Popup_SweepAll& popup, const Callback<void()>& onChange) {
   StageModel::Rewards earned;
-  if (!StageModel::SweepDungeonAll(earned)) return Say("dungeon_sweep_nothing");
+  if (!StageModel::SweepDungeonAll(earned))
+    return ToastMessageConnector::Tell("dungeon_sweep_nothing");
   onChange();
   if (const auto shown = ShowEarned(earned))
     shown->WhenHidden({&popup, [](Popup_SweepAll& self) {

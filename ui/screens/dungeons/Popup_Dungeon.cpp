@@ -6,7 +6,6 @@
 #include "engine/core/Log.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/scenes/SceneLoader.h"
-#include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "services/store/StoreModel.h"
 #include "ui/screens/dungeons/UI_DungeonPanelWorldBoss.h"
@@ -29,7 +28,7 @@ Popup_Dungeon& Popup_Dungeon::Set(const std::string& identifier) {
   _Refresh();
   // The tower stays shut until the fight is over, and says so itself.
   if (SceneLoader::IsBattle() && type != DungeonType::InfiniteTower)
-    ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_dungeon_no_entry"));
+    ToastMessageConnector::Tell("toast_dungeon_no_entry");
   return *this;
 }
 

@@ -3,7 +3,6 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "game/fronts/ToastMessageConnector.h"
-#include "game/text/StringUtil.h"
 #include "ui/kit/tabs/TabPanel.h"
 #include "ui/screens/dungeons/DungeonText.h"
 
@@ -26,7 +25,7 @@ BasePopup& Popup_Dungeon_Ranking::_Refresh() {
 
 void Popup_Dungeon_Ranking::OnClickTab(int tab) {
   if (tab == static_cast<int>(ePanelType::Reward))
-    ToastMessageConnector::Message(Tandrel::StringUtil::GetString("dungeon_ranking_none"));
+    ToastMessageConnector::Tell("dungeon_ranking_none");
 }
 
 Popup_Dungeon_Ranking& Popup_Dungeon_Ranking::Select(int tab) {

@@ -97,9 +97,9 @@ void MissionEventPopup::ShowMissions() {
 
 void MissionEventPopup::ShowGoods() {
   std::vector<std::shared_ptr<EventScrollData>> rows;
-  for (const std::string& item : Info()->GetGoods()) {
+  for (const auto& item : Info()->GetGoods()) {
     rows.push_back(std::make_shared<EventScrollData>());
-    rows.back()->identifier = item;
+    rows.back()->identifier = item.name;
   }
   goods->Replace(rows);
 }

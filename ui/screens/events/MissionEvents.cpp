@@ -30,7 +30,7 @@ void OnShop(MissionEventPopup& popup, const PopupEventDataPtr& data, PopupEventT
   const auto bought = shop.Purchase(data->identifier);
   if (bought.empty()) return;
   SoundManager::Instance().PlaySfx("Sfx_Fast_Reward");
-  ToastMessageConnector::Message(StringUtil::GetString("toast_purchase_complete"));
+  ToastMessageConnector::Tell("toast_purchase_complete");
   UI_EffectSpawner::ShowPayment(bought, static_cast<const EventPopupData&>(*data).place);
   popup.Refresh();
 }

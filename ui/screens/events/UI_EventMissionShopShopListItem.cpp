@@ -1,7 +1,5 @@
 #include "ui/screens/events/UI_EventMissionShopShopListItem.h"
 
-#include <algorithm>
-
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
@@ -24,10 +22,9 @@ using Tandrel::StringUtil;
 void UI_EventMissionShopShopListItem::Show() {
   const auto row = GameEventModel::GetMissionShopShop(record->identifier);
   const auto& [item, amount] = *row->reward().begin();
-  const auto& [currency, price] = *row->cost().begin();
   EventTiles::Show(*icon, item, amount);
   title->SetText(InventoryModel::GetLocalText(ItemGrant::Unpack(item, amount).first));
-  cost->SetPrice(CurrencyModel::ToCurrencyType(currency), price);
+  cost->SetPrice(row->cost());
   limit->SetText(Format("{0} {1}/{2}", StringUtil::GetString("event_rush_buy_limit"),
                         GameEventModel::GetPurchaseInfo(record->identifier)->value,
                         row->limitCount()));
@@ -40,10 +37,7 @@ UI_EventMissionShopShopListItem::eState UI_EventMissionShopShopListItem::State()
   const auto row = GameEventModel::GetMissionShopShop(record->identifier);
   if (GameEventModel::GetPurchaseInfo(record->identifier)->value >= row->limitCount())
     return eState::SoldOut;
-  const bool isAffordable = std::ranges::all_of(row->cost(), [](const auto& part) {
-    return CurrencyModel::IsPurchasable(part.first, part.second);
-  });
-  return isAffordable ? eState::Avaiable : eState::NotAvaiable;
+  return InventoryModel::CanPay(row->cost()) ? eState::Avaiable : eState::NotAvaiable;
 }
 
 void UI_EventMissionShopShopListItem::OnCoins(int64_t coins, int64_t, std::string_view) {

@@ -9,7 +9,6 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
@@ -31,8 +30,6 @@ constexpr int storePage = 4;
 constexpr std::array equipmentKinds = {InventoryType::Weapon, InventoryType::Armor,
                                        InventoryType::Ring, InventoryType::Necklace};
 
-void Tell(const char* key) { ToastMessageConnector::Message(Tandrel::StringUtil::GetString(key)); }
-
 bool IsSkillOrStone(InventoryType kind) {
   return kind == InventoryType::Skill || kind == InventoryType::SpiritStone;
 }
@@ -44,9 +41,9 @@ void ThrowDice(Popup_EquipmentInfo& popup, const std::string& item) {
   popup.StopButton();
   const int open = EquipmentModel::GetOpenOptionCount(item);
   if (open == 0)
-    Tell("gear_toast_no_option");
+    ToastMessageConnector::Tell("gear_toast_no_option");
   else if (EquipmentModel::GetLockedOptionCount(item) >= open)
-    Tell("gear_toast_all_locked");
+    ToastMessageConnector::Tell("gear_toast_all_locked");
   else
     CurrencyModel::ToastForCurrencyLack();
 }
@@ -227,7 +224,7 @@ std::vector<std::string> Worn() {
 void EquipAutoAll(const BottomMenuEvent& event) {
   const auto before = Worn();
   EquipmentModel::SetStrongestEquipmentAll(event.Value());
-  if (Worn() == before) return Tell("gear_toast_best");
+  if (Worn() == before) return ToastMessageConnector::Tell("gear_toast_best");
   event.onChange();
   BattlePower::Show();
 }
@@ -241,7 +238,7 @@ void EquipLevelUpAll(const BottomMenuEvent& event) {
     isAny = true;
     if (slots && i < slots->actions.size()) slots->actions[i]();
   }
-  Tell(isAny ? "msg_all_equipmetn_levelup" : "gear_toast_copies");
+  ToastMessageConnector::Tell(isAny ? "msg_all_equipmetn_levelup" : "gear_toast_copies");
   if (!isAny) return;
   event.onChange();
   BattlePower::Show();
@@ -254,7 +251,8 @@ void EquipmentLevelUPALL(const BottomMenuEvent& event) {
                         ? InventoryType::Skill
                         : EnumParse<InventoryType>(event.Value()).value_or(InventoryType::NONE);
   const int family = kind != InventoryType::Skill || isSummon ? 0 : 1;
-  if (!GearResults::ImproveAll(kind, family)) return Tell("gear_toast_copies");
+  if (!GearResults::ImproveAll(kind, family))
+    return ToastMessageConnector::Tell("gear_toast_copies");
   event.onChange();
   BattlePower::Show();
 }

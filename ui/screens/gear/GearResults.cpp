@@ -2,7 +2,6 @@
 
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ToastMessageConnector.h"
-#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "ui/screens/gear/Popup_LevelUpResult.h"
 #include "ui/screens/gear/Popup_MergeResult.h"
@@ -25,7 +24,7 @@ bool GearResults::Improve(std::string_view identifier, const Callback<void()>& o
   } else if (const auto risen = EquipmentModel::LevelUp(identifier)) {
     return ShowLevelUp(*risen, onClose), true;
   }
-  ToastMessageConnector::Message(Tandrel::StringUtil::GetString("gear_toast_copies"));
+  ToastMessageConnector::Tell("gear_toast_copies");
   return false;
 }
 

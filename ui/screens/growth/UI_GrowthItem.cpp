@@ -71,6 +71,5 @@ void UI_GrowthItem::Select() {
 void UI_GrowthItem::Refuse() {
   button->Stop();
   // Of money, the model tells.
-  if (TrainingModel::IsMaxLevel(identifer))
-    ToastMessageConnector::Message(StringUtil::GetString("growth_toast_max"));
+  if (TrainingModel::IsMaxLevel(identifer)) ToastMessageConnector::Tell("growth_toast_max");
 }

@@ -21,11 +21,9 @@ using Tandrel::StringUtil;
 
 namespace {
 
-void Say(const char* key) { ToastMessageConnector::Message(StringUtil::GetString(key)); }
-
 void ShowReceived(Popup_MailBox& popup, const MailSystem::Rewards& rewards) {
   popup.Refresh();
-  if (rewards.empty()) return Say("common_network_msg_fail");
+  if (rewards.empty()) return ToastMessageConnector::Tell("common_network_msg_fail");
   if (const auto shown = PopupConnector::Show<Popup_Reward>())
     shown->SetInfo(StringUtil::GetString("title_reward_get"), rewards, {});
 }
@@ -37,7 +35,7 @@ void OnMailEvent(Popup_MailBox& popup, const PopupEventDataPtr& data, PopupEvent
 }
 
 void ShowMailBox(bool isThere) {
-  if (!isThere) return Say("common_network_msg_fail");
+  if (!isThere) return ToastMessageConnector::Tell("common_network_msg_fail");
   const auto popup = PopupConnector::Show<Popup_MailBox>();
   if (!popup) return;
   NavigationConnector::HideWhile(*popup);
@@ -46,7 +44,7 @@ void ShowMailBox(bool isThere) {
 
 void MailBoxPopupOpen(const NavigationEvent&) {
   if (FirebaseManager::Instance().GetUserId().empty())
-    Say("mail_sign_in");
+    ToastMessageConnector::Tell("mail_sign_in");
   else
     MailModel::Sync(&ShowMailBox);
 }

@@ -55,7 +55,7 @@ void AskWhetherToDelete() {
 // Whatever has become of it, the player can go on; the options may be closed by then.
 void EndLinking(const std::string& result) {
   LoadingManager::Instance().Hide();
-  if (!result.empty()) ToastMessageConnector::Message(StringUtil::GetString(result));
+  if (!result.empty()) ToastMessageConnector::Tell(result);
   PopupConnector::Refresh();
 }
 
@@ -79,7 +79,7 @@ void OnOption(Popup_Option& popup, const PopupEventDataPtr& data, PopupEventType
       return AskForName();
     case PopupEventType::UserIdCopy:
       GameSetting::CopyUserID();
-      ToastMessageConnector::Message(StringUtil::GetString("option_copied"));
+      ToastMessageConnector::Tell("option_copied");
       return;
     case PopupEventType::SaveData:
       GameSetting::SaveNow().Forget();

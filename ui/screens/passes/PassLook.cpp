@@ -1,7 +1,6 @@
 #include "ui/screens/passes/PassLook.h"
 
 #include "game/fronts/ToastMessageConnector.h"
-#include "game/text/StringUtil.h"
 #include "services/store/StagePassModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreStagePass.h"
@@ -14,10 +13,8 @@ void PassLook::ShowPrice(StorePrice& button, const DB_StoreStagePass& pass) {
 }
 
 void PassLook::Buy(const DB_StoreStagePass& pass, BasePopup& seller) {
-  StoreModel::Purchase(
-      pass.storeName(),
-      {&seller, [](BasePopup& popup) {
-         popup._Refresh();
-         ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_purchase_complete"));
-       }});
+  StoreModel::Purchase(pass.storeName(), {&seller, [](BasePopup& popup) {
+                                            popup._Refresh();
+                                            ToastMessageConnector::Tell("toast_purchase_complete");
+                                          }});
 }

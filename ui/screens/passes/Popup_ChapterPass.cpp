@@ -38,7 +38,7 @@ void Claim(Popup_ChapterPass& popup, const DB_StoreStagePass& step) {
       shown->SetInfo(StringUtil::GetString("title_reward_get"), rewards, {});
   } else if (!StagePassModel::IsReached(step)) {
     const std::string stage = StageModel::GetStageTitle(step.requirementValue()).second;
-    ToastMessageConnector::Message(StringUtil::GetString("pass_not_reached", stage));
+    ToastMessageConnector::Tell("pass_not_reached", stage);
   }
 }
 

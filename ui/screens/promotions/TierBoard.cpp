@@ -43,8 +43,10 @@ void ComeBackToTiers() { BottomConnector::Select(inventoryPage, 0); }
 // Into the battle for it, and back to this page.
 void TierUpChallenge(const BottomMenuEvent& event) {
   const int64_t tier = TierModel::GetTier(event.Value());
-  if (!TierModel::IsValid(tier)) return Log::Error("최대 승급 초과");
-  if (TierModel::nowTier() >= tier) return Log::Error("예전데이터");
+  if (!TierModel::IsValid(tier))
+    return Log::Error("there is no promotion \"" + event.Value() + "\"");
+  if (TierModel::nowTier() >= tier)
+    return Log::Error("promotion \"" + event.Value() + "\" was won before");
   if (StageModel::GoDungeon(DungeonType::Tier, tier))
     Tandrel::GameManager::Instance().afterBattleSceneEvent = ComeBackToTiers;
 }
@@ -111,7 +113,7 @@ void UI_TierUpItem::ShowStats() {
 
 void UI_TierUpItem::OnClick() {
   if (SceneLoader::IsBattle())
-    ToastMessageConnector::Message(StringUtil::GetString("toast_tier_play_prohibit"));
+    ToastMessageConnector::Tell("toast_tier_play_prohibit");
   else if (!ContentGate::IsOpen(E_Limitation::DungeonTier))
     ContentGate::TellWhyClosed(E_Limitation::DungeonTier);
   else

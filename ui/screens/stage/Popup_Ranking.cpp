@@ -5,13 +5,10 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
-#include "game/text/StringUtil.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/stage/UI_RankingPanel.h"
 
 COMPONENT(Popup_Ranking)
-
-using Tandrel::StringUtil;
 
 namespace {
 
@@ -35,12 +32,12 @@ Task<> Popup_Ranking::Await(Completion<FResult_GetStageRanking> answer) {
   const FResult_GetStageRanking reply = co_await answer.Wait();
   LoadingManager::Instance().Hide();
   if (reply.result.empty()) {
-    ToastMessageConnector::Message(StringUtil::GetString("common_network_msg_fail"));
+    ToastMessageConnector::Tell("common_network_msg_fail");
     co_return;
   }
   const FResult_StageRanking& ranking = reply.result.front();
   if (ranking.topRanklist.empty())
-    ToastMessageConnector::Message(StringUtil::GetString("toast_purchase_unknown_error"));
+    ToastMessageConnector::Tell("toast_purchase_unknown_error");
   else if (const auto popup = PopupConnector::Show<Popup_Ranking>())
     popup->Set(ranking.myRanking, ranking.topRanklist);
 }

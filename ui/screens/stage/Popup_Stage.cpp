@@ -26,6 +26,8 @@
 COMPONENT(Popup_Stage)
 COMPONENT(UI_StageItem)
 
+using Tandrel::StringUtil;
+
 int64_t Popup_Stage::StageToFight() {
   return std::min(StageModel::GetHighestStageLevel() + 1,
                   DungeonModel::GetLastValidStageLevel(DungeonType::Normal));

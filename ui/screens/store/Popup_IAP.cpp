@@ -9,7 +9,6 @@
 #include "engine/ui/ScrollList.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ToastMessageConnector.h"
-#include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreView.h"
 #include "ui/hud/NavigationEvent.h"
@@ -24,9 +23,7 @@ bool IsForMoney(const DB_StoreView& product) {
          !StoreModel::GetPid(product.name()).empty();
 }
 
-void SayThatHeHasIt() {
-  ToastMessageConnector::Message(Tandrel::StringUtil::GetString("toast_purchase_complete"));
-}
+void SayThatHeHasIt() { ToastMessageConnector::Tell("toast_purchase_complete"); }
 
 bool IAPPoup(const NavigationEvent&) {
   const auto popup = PopupConnector::Show<Popup_IAP>();

@@ -90,10 +90,7 @@ BasePopup& Popup_FacilityUpgrade::_Refresh() {
     Stop();
     return *this;
   }
-  const TownCost price = TownModel::GetUpgradeCost(identifier);
-  cost->SetPrice(CurrencyType::Gold, price.gold);
-  seeds->Owner().SetActive(price.seed > 0);
-  if (price.seed > 0) seeds->SetPrice(CurrencyType::Seed, price.seed);
+  cost->SetPrice(TownModel::GetUpgradeCost(identifier));
   return *this;
 }
 

@@ -31,11 +31,10 @@ class Popup_FacilityUpgrade : public PopupOf<Popup_FacilityUpgrade> {
   Ref<Text> maxPanel;
   Ref<ButtonSet> levelUp;
   Ref<PriceText> cost;
-  Ref<PriceText> seeds;
   Ref<Tandrel::LongPressButton> longPressButton;
   Ref<Tandrel::IndicatorNew> btnIndicator;
   FIELDS_OF(BasePopup, title, icon, label, prevButton, nextButton, level, valueIcon, value,
-            maxPanel, levelUp, cost, seeds, longPressButton, btnIndicator)
+            maxPanel, levelUp, cost, longPressButton, btnIndicator)
   METHODS_OF(BasePopup, OnClickPrev, OnClickNext, OnClickLevelUp)
 
   Popup_FacilityUpgrade& Set(const std::string& building);

@@ -80,7 +80,6 @@ void UI_FieldShopListItem::Show() {
   const auto offer = TownShop::GetShopData(record->identifier);
   if (!offer) return;
   const auto& [item, amount] = *offer->reward().begin();
-  const auto& [currency, price] = *offer->Cost().begin();
   box->Set()
       .SetIcon(InventoryModel::GetIcon(item))
       .SetGrade(InventoryModel::GetGrade(item))
@@ -89,5 +88,5 @@ void UI_FieldShopListItem::Show() {
   const bool isSold = TownShop::CheckPurchasedShopItem(record->identifier);
   soldOut->SetActive(isSold);
   buy->Owner().SetActive(!isSold);
-  cost->SetPrice(CurrencyModel::ToCurrencyType(currency), price);
+  cost->SetPrice(offer->Cost());
 }

@@ -120,7 +120,6 @@ void UI_ConstructureManageItem::Show() {
                                                        : "town_role_" + building));
   builComplete->SetActive(level > 0);
   button->Owner().SetActive(level < 1 && !isClosed);
-  if (button->Owner().IsActiveSelf())
-    price->SetPrice(CurrencyType::Gold, TownModel::GetBuildCost(building).gold);
+  if (button->Owner().IsActiveSelf()) price->SetPrice(TownModel::GetBuildCost(building));
   marker->Mark(level < 1 ? BuildingMarker(building, "upgrade") : "");
 }

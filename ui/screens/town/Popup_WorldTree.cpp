@@ -91,9 +91,6 @@ BasePopup& Popup_WorldTree::_Refresh() {
   }
   button->Owner().SetActive(!isMax && !isPlaying);
   maxLevelInfo->Owner().SetActive(isMax);
-  if (isMax) return *this;
-  const TownCost cost = TownModel::GetUpgradeCost("WorldTree");
-  costs.at(0)->SetPrice(CurrencyType::Gold, cost.gold);
-  costs.at(1)->SetPrice(CurrencyType::Branch, cost.branch);
+  if (!isMax) cost->SetPrice(TownModel::GetUpgradeCost("WorldTree"));
   return *this;
 }

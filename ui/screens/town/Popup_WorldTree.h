@@ -26,7 +26,7 @@ class Popup_WorldTree : public PopupOf<Popup_WorldTree> {
   Ref<SceneObject> afterArrow;
   std::vector<Ref<Tandrel::ItemBox>> rewardItems;
   Ref<ButtonSet> button;
-  std::vector<Ref<PriceText>> costs;
+  Ref<PriceText> cost;
   Ref<Text> maxLevelInfo;
   // While a level takes its time.
   Ref<SceneObject> playing;
@@ -34,7 +34,7 @@ class Popup_WorldTree : public PopupOf<Popup_WorldTree> {
   Ref<PriceText> finishCost;
   Ref<SceneObject> adButton;
   FIELDS_OF(BasePopup, title, icon, icons, worldTreeLevel, levelUpInfo, beforeArrow, afterArrow,
-            rewardItems, button, costs, maxLevelInfo, playing, remainTime, finishCost, adButton)
+            rewardItems, button, cost, maxLevelInfo, playing, remainTime, finishCost, adButton)
   METHODS_OF(BasePopup, OnClickNextLevel, OnClickBeforeLevel, OnClickLevelUp,
              OnClickImmediatelyComplete, OnClickAd, OnClickToolTip)
 

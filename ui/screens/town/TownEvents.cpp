@@ -123,7 +123,7 @@ void GoToMine() {
   if (mine && mine->IsBuilt())
     mine->ShowMineInfo(true);
   else
-    ToastMessageConnector::Message(StringUtil::GetString("field_shop_no_mine"));
+    ToastMessageConnector::Tell("field_shop_no_mine");
 }
 
 void OnShop(Popup_FieldShop& popup, const PopupEventDataPtr& data, PopupEventType type) {
@@ -142,7 +142,7 @@ void OnShop(Popup_FieldShop& popup, const PopupEventDataPtr& data, PopupEventTyp
 
 void OpenMarket() {
   if (TownModel::GetLevel("Market") < 1) {
-    ToastMessageConnector::Message(StringUtil::GetString("field_shop_no_market"));
+    ToastMessageConnector::Tell("field_shop_no_market");
     return;
   }
   TownMine::CollectFactories();

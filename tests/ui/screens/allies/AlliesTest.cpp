@@ -6,7 +6,6 @@
 #include "engine/core/Time.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/Box.h"
-#include "engine/ui/ScrollList.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/records/UserInfoColleague.h"
@@ -16,15 +15,10 @@
 #include "services/quests/QuestSystemSO.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/pages/BaseMenuPage.h"
-#include "ui/kit/pages/BaseMenuPageBottom.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/screens/allies/CollectionItem.h"
 #include "ui/screens/allies/Popup_ColleagueInfo.h"
 #include "ui/screens/allies/UI_ColleagueTechTreeItem.h"
-#include "ui/screens/allies/UI_Page_Pet.h"
 
 namespace {
 
@@ -257,63 +251,5 @@ TEST_P(AllyQuests, ArrowsLeadThroughThemByTapsAlone) {
   }
 }
 INSTANTIATE_TEST_SUITE_P(Quests, AllyQuests, testing::Values(19, 20, 29));
-
-// --- What no menu opens ---
-
-class PetPages : public ScreenTest {
- protected:
-  PetPages() {
-    BeginGame();
-    Everything::Open();
-  }
-  BottomCallback Listener() {
-    return [this](const BottomEventDataPtr& data, BottomEventType type) {
-      heard += EnumName(type) + " " + data->value + ";";
-    };
-  }
-  std::string heard;
-};
-
-TEST_F(PetPages, AlliesAndStonesAlsoHaveAPageOfTheirOwn) {
-  auto& page = *game.Show("Page_Pet").Find<BaseMenuPage>();
-  page._Show();
-  page._Select(0);
-  page._SetEvent(Listener());
-  game.Run(0.2);
-  EXPECT_EQ(game.Label("Page_Pet/title"), "Allies");
-  game.Tap("scroll/0");
-  game.Tap("panel/tabs[1]");
-  EXPECT_EQ(game.Label("Page_Pet/title"), "Spirit Stones");
-  EXPECT_EQ(heard, "SelectColleague Colleague1;");
-}
-
-TEST_F(PetPages, ThePetsPanelReportsTaps) {
-  auto& page = *game.Show("Page_Pet_Panel").Find<BaseMenuPageBottom>();
-  page._Show();
-  page._SetEvent(Listener());
-  game.Run(0.2);
-  game.Tap("scroll/0/box");
-  EXPECT_EQ(heard.find("SelectEquipment "), 0U);
-}
-
-TEST_F(PetPages, PetsAndCollectionsReportWhichWasTapped) {
-  int tapped = -1;
-  Make<UI_Page_Pet>("<UI_Page_Pet/>").SetClick([&](int pet) { tapped = pet; }).OnClick(3);
-  EXPECT_EQ(tapped, 3);
-
-  auto& list = Make<ScrollList>(
-      R"(<ScrollList id="collection" row="CollectionItem" width="900" height="600"/>)");
-  std::string item;
-  list.onSelect += [&](const std::shared_ptr<ScrollRecord>& record) {
-    item = std::static_pointer_cast<ScrollData>(record)->identifier;
-  };
-  const auto record = std::make_shared<ScrollData>();
-  record->identifier = "Weapon1";
-  list.Add(record);
-  game.Run(0.1);
-  EXPECT_EQ(game.Label("collection/title"), "Trusty Stick");
-  game.Tap("collection/box");
-  EXPECT_EQ(item, "Weapon1");
-}
 
 }  // namespace

@@ -23,11 +23,9 @@
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/kit/pages/BaseMenuPageBottom.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 #include "ui/screens/dungeons/Popup_Dungeon.h"
 #include "ui/screens/dungeons/Popup_Dungeon_Ranking.h"
-#include "ui/screens/dungeons/Popup_Dungeon_WorldBoss.h"
 #include "ui/screens/dungeons/Popup_Sweep.h"
 
 namespace {
@@ -294,23 +292,6 @@ TEST_F(DungeonScreens, CarryTheMarkersThatQuestsPointAt) {
   EXPECT_GT(asked, 0);
 }
 
-// --- What nothing opens yet ---
-
-TEST_F(DungeonScreens, TheWorldBosssOwnPopupTellsWhatWasChosen) {
-  const std::pair<const char*, PopupEventType> buttons[] = {{"confirm", PopupEventType::Confirm},
-                                                            {"ranking", PopupEventType::Close},
-                                                            {"closeButton", PopupEventType::Close}};
-  for (const auto& [button, choice] : buttons) {
-    PopupEventType heard = PopupEventType::None;
-    PopupConnector::Show<Popup_Dungeon_WorldBoss>()->SetEvent(
-        [&](const PopupEventDataPtr&, PopupEventType type) { heard = type; });
-    screen.Run(0.5);
-    Tap(Format("Popup_Dungeon_WorldBoss/{0}", button));
-    EXPECT_EQ(heard, choice);
-    EXPECT_FALSE(PopupConnector::IsOpen());
-  }
-}
-
 TEST_F(DungeonScreens, TheRewardsOfTheRankingStandBehindTheirLock) {
   PopupConnector::Show<Popup_Dungeon_Ranking>()->Select(1);
   screen.Run(0.5);
@@ -325,16 +306,6 @@ TEST_F(DungeonScreens, TheRewardsOfTheRankingStandBehindTheirLock) {
 
   screen.Show("UI_RankingRewardPanel").Find<BasePopupPanelRanking>()->_Set();
   EXPECT_EQ(screen.Label("UI_RankingRewardPanel/items[0]/rank"), "1");
-}
-
-TEST_F(DungeonScreens, ExpeditionsAndMiniGamesAreStillToCome) {
-  for (const char* page : {"Page_Adventure_Anabasis", "Page_Adventure_Minigame"}) {
-    const auto shown = screen.Show(page).Find<BaseMenuPageAdventure>();
-    shown->_Show();
-    EXPECT_EQ(screen.Label(page), "Coming soon!");
-    shown->_Hide();
-    EXPECT_FALSE(screen.IsShown(page));
-  }
 }
 
 }  // namespace

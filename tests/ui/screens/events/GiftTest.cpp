@@ -13,7 +13,6 @@
 #include "tests/play/Everything.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/screens/unopened/Popup_EventPage.h"
 
 namespace {
 
@@ -149,8 +148,4 @@ TEST_F(Gifts, StepsOfAllEventsHaveOneView) {
   EXPECT_EQ(GameEventModel::GetView("PlayTime1")->eventGroup(), "PlayTime");
   EXPECT_EQ(GameEventModel::GetView("Month28")->eventGroup(), "Month");
   EXPECT_FALSE(GameEventModel::GetView("Month29"));
-  PopupConnector::Show<Popup_EventPage>();
-  screen->Run(0.5);
-  Tap("Popup_EventPage/closeButton");
-  EXPECT_FALSE(PopupConnector::IsOpen());
 }

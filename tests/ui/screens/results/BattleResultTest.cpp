@@ -6,22 +6,14 @@
 #include "game/save/records/UserInfoStage.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/settings/GameSetting.h"
-#include "tests/battle/TestBattle.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/screens/results/Popup_DungeonFailed.h"
-#include "ui/screens/results/Popup_NormalStageFailed.h"
 #include "ui/screens/results/Popup_NormalStageSuccess.h"
 
 namespace {
 
 using enum PopupEventType;
-
-class RestartedBattle : public TestBattle {
- public:
-  int restarts = 0;
-  void RestartBattle() override { ++restarts; }
-};
 
 class BattleResults : public ScreenTest {
  protected:
@@ -153,29 +145,6 @@ TEST_F(BattleResults, ADefeatLeadsToAnotherTryOrToWhereTheHeroGrowsStronger) {
     game.Frame();
   }
   EXPECT_EQ(heard.size(), std::size(buttons));
-}
-
-TEST_F(BattleResults, ALostStageThatNobodyTriesAgainEndsAtHome) {
-  const auto open = [&] {
-    PopupConnector::Show<Popup_NormalStageFailed>();
-    game.Run(0.5);
-  };
-  auto& battle = SceneObject::Create("battle").Add<RestartedBattle>();
-  Tandrel::GameManager::Instance().nowBattle = &battle;
-  open();
-  game.PressBack();
-  EXPECT_EQ(game.Label("textReturn"), "Moving on in 10s");
-  game.Tap("btnRetry");
-  EXPECT_EQ(battle.restarts, 1);
-  EXPECT_FALSE(PopupConnector::IsOpen());
-  game.Run(11);
-  EXPECT_NE(SceneLoader::NowScene(), SceneType::FieldTest) << "he has chosen";
-
-  open();
-  game.Run(8.7);
-  EXPECT_EQ(game.Label("textReturn"), "Moving on in 1s");
-  game.Run(2);
-  EXPECT_EQ(SceneLoader::NowScene(), SceneType::FieldTest);
 }
 
 }  // namespace

@@ -11,9 +11,7 @@
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
 #include "town/battle/TownFighter.h"
-#include "town/scene/TownManager.h"
 #include "ui/screens/items/Popup_Currency.h"
-#include "ui/screens/unopened/TownPanels.h"
 
 namespace {
 
@@ -91,21 +89,6 @@ TEST_F(TownScreens, AtHomeTheyFightFaceToFace) {
     EXPECT_LT(fighter->Owner().LocalScale().x, 0) << "it looks at the hero";
   }
   EXPECT_GT(foes, 0);
-}
-
-TEST_F(TownScreens, TheTownKnowsItsOpenPanels) {
-  const auto town = TownManager::Instance;
-  PopupConnector::Show<Popup_Farm>();
-  PopupConnector::HideAll();
-  screen->Run(0.1);
-  EXPECT_FALSE(town->IsPopupOpen());
-  const auto farm = PopupConnector::Show<Popup_Farm>();
-  const auto market = PopupConnector::Show<Popup_Market>();
-  town->ClosePopup(*farm);
-  market->Hide();
-  EXPECT_TRUE(town->IsPopupOpen()) << "only the upper one could be closed";
-  farm->Hide();
-  EXPECT_FALSE(town->IsPopupOpen());
 }
 
 TEST_F(TownScreens, AGrownTreeOpensLandAndShowsItsGifts) {

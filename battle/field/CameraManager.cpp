@@ -1,7 +1,0 @@
-#include "battle/field/CameraManager.h"
-
-#include "engine/content/ContentType.h"
-#include "engine/field/Camera.h"
-#include "engine/ui/Canvas.h"
-
-COMPONENT(CameraManager)

@@ -1,5 +1,0 @@
-#include "framework/base/SceneBase.h"
-
-#include "engine/content/ContentType.h"
-
-COMPONENT(SceneBase)

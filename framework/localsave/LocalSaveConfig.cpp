@@ -1,5 +1,0 @@
-#include "framework/localsave/LocalSaveConfig.h"
-
-#include "engine/content/ContentType.h"
-
-DATA_ASSET(LocalSaveConfig)

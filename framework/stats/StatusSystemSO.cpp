@@ -1,5 +1,0 @@
-#include "framework/stats/StatusSystemSO.h"
-
-#include "engine/content/ContentType.h"
-
-DATA_ASSET(Orvik::StatusSystemSO)

@@ -1,9 +1,0 @@
-#include "framework/ui/TextUpgradeMarker.h"
-
-#include "engine/content/ContentType.h"
-
-namespace Tandrel {
-
-COMPONENT(TextUpgradeMarker)
-
-}  // namespace Tandrel

@@ -1,9 +1,0 @@
-#include "framework/ui/UIBaseView.h"
-
-#include "engine/content/ContentType.h"
-
-namespace Orvik {
-
-COMPONENT(UIBaseView)
-
-}  // namespace Orvik

@@ -1,9 +1,0 @@
-#include "framework/ui/UI_TabPageModel.h"
-
-#include "engine/content/ContentType.h"
-
-namespace Orvik {
-
-DATA_ASSET(UI_TabPageModel)
-
-}  // namespace Orvik

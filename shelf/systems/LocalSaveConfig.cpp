@@ -1,0 +1,5 @@
+#include "shelf/systems/LocalSaveConfig.h"
+
+#include "engine/content/ContentType.h"
+
+DATA_ASSET(LocalSaveConfig)

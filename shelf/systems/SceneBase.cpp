@@ -1,0 +1,5 @@
+#include "shelf/systems/SceneBase.h"
+
+#include "engine/content/ContentType.h"
+
+COMPONENT(SceneBase)

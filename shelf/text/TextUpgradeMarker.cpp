@@ -1,0 +1,9 @@
+#include "shelf/text/TextUpgradeMarker.h"
+
+#include "engine/content/ContentType.h"
+
+namespace Tandrel {
+
+COMPONENT(TextUpgradeMarker)
+
+}  // namespace Tandrel

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "shelf/views/IUIBaseView.h"
+
+namespace Orvik {
+
+// Takes a view's place where none is written yet: every call fails.
+class UICanvas : public Component, public IUIBaseView {
+ public:
+  void Show() override;
+  void Hide() override;
+  void Init();
+};
+
+}  // namespace Orvik

@@ -1,6 +1,0 @@
-#include "ui/kit/items/SpriteSets.h"
-
-#include "engine/content/ContentType.h"
-
-DATA_ASSET(CurrencySpriteSetSO)
-DATA_ASSET(ProduceSpriteSetSO)

@@ -1,8 +1,0 @@
-#include "ui/kit/toast/ToolTip.h"
-
-#include "engine/content/ContentType.h"
-#include "engine/motion/Animator.h"
-#include "engine/text/Text.h"
-#include "ui/kit/items/Icon.h"
-
-COMPONENT(ToolTip)

@@ -1,5 +1,0 @@
-#include "ui/screens/unopened/Popup_EventPage.h"
-
-#include "engine/content/ContentType.h"
-
-COMPONENT(Popup_EventPage)

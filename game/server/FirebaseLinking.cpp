@@ -37,7 +37,7 @@ void FirebaseManager::GuestToLogin(Callback<void(const std::string&)> onFailed,
 // the player saves all anew under his new id, and only then the guest goes.
 Task<> FirebaseManager::GuestToGpgsLoginAsync(Callback<void(const std::string&)> onFailed,
                                               Callback<void()> onSuccess) {
-  const std::string guest = GetUserId();
+  const Session guest = session;
   const JsonValue asked = JsonValue::Object({{"idToken", idToken}});
   const ServerAnswer answer = co_await Ask("link", asked);
   const JsonValue result = answer.text.empty() ? JsonValue() : JsonValue::Parse(answer.text);
@@ -50,8 +50,9 @@ Task<> FirebaseManager::GuestToGpgsLoginAsync(Callback<void(const std::string&)>
   ChangeWriter();
   UserInfoModel::Instance().userId->Set(GetUserId(), "AccountLinking");
   UserInfoModel::Instance().SaveAll();
-  co_await TellOfLinking(guest);
-  UnsentSave(guest).Erase();
+  co_await TellOfLinking(guest.userID);
+  guest.Forget(address);
+  UnsentSave(guest.userID).Erase();
   onSuccess();
 }
 

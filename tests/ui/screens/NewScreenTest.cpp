@@ -10,8 +10,7 @@
 // file knows of any of it.
 namespace {
 
-// Beyond those that the game began with.
-constexpr auto openPicnic = static_cast<NavigationEventType>(1000);
+constexpr auto openPicnic = OwnKind<NavigationEventType>("Picnic");
 
 class Popup_Picnic : public PopupOf<Popup_Picnic> {};
 COMPONENT(Popup_Picnic)

@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/SweepModel.h"
+#include "battle/stages/WorldBossInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Button.h"

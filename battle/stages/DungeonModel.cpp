@@ -17,6 +17,7 @@
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/dungeons/DB_DungeonView.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
+#include "tables/items/CurrencyType.h"
 
 using Tandrel::StringUtil;
 

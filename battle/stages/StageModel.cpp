@@ -23,6 +23,7 @@
 #include "services/ads/AdvertisementSystem.h"
 #include "services/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCombatEffectRankUp.h"

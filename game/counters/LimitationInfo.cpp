@@ -4,6 +4,7 @@
 #include "engine/core/TextValue.h"
 #include "game/counters/RequirementItemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
+#include "tables/common/E_Limitation.h"
 
 LimitationInfo::LimitationInfo(E_Limitation type)
     : type(type), name(EnumName(type)), state(GetDefaultState()) {

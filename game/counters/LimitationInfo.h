@@ -6,11 +6,11 @@
 #include "engine/core/Enum.h"
 #include "engine/core/Event.h"
 #include "engine/core/Ref.h"
-#include "tables/common/E_Limitation.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DataContentOpen;
 class RequirementItemSO;
+enum class E_Limitation : int;
 
 ENUM(LimitationState, Open = 0, NotIncluded = 1, Wait = 2)
 

@@ -14,6 +14,7 @@
 #include "game/text/StringUtil.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/common/DB_DataLevelMax.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/common/InventoryType.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/layer/Tables.h"

@@ -13,13 +13,13 @@
 #include "framework/base/SingletonScriptableObject.h"
 #include "framework/saved/RecordPtr.h"
 #include "game/counters/E_Requirement.h"
-#include "tables/common/E_Limitation.h"
 
 class Component;
 class LimitationInfo;
 class QuestInfo;
 class RequirementItemSO;
 enum class DungeonType : int;
+enum class E_Limitation : int;
 enum class InventoryType : int;
 
 // A gate has opened, and the player is to hear of it.

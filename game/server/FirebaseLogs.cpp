@@ -13,6 +13,7 @@
 #include "services/ads/AdvertisementOriginType.h"
 #include "services/quests/QuestModel.h"
 #include "tables/gacha/GachaType.h"
+#include "tables/items/CurrencyType.h"
 #include "town/TownModel.h"
 
 namespace {

@@ -11,6 +11,7 @@
 #include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gear/GearSlots.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/equipment/DB_EquipStatusView.h"
 #include "tables/equipment/DB_EquipmentView.h"
 #include "tables/treasures/DB_Treasure.h"

@@ -36,6 +36,7 @@
 #include "tables/growth/DB_TrainingView.h"
 #include "tables/hero/DB_UserCostume.h"
 #include "tables/hero/DB_UserTier.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tables/town/DB_FieldWorldTree.h"
 #include "tables/treasures/DB_Treasure.h"

@@ -2,6 +2,7 @@
 
 #include "game/counters/RequirementSystemSO.h"
 #include "game/fronts/ToastMessageConnector.h"
+#include "tables/common/E_Limitation.h"
 
 bool ContentGate::IsOpen(E_Limitation content) {
   return content == E_Limitation::NONE || RequirementSystemSO::Instance()->IsOpen(content);

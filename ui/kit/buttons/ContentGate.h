@@ -1,6 +1,7 @@
 #pragma once
 
-#include "tables/common/E_Limitation.h"
+enum class E_Limitation : int;
+
 
 // What buttons and slots ask whose content opens in the course of the game. NONE is always open.
 class ContentGate {

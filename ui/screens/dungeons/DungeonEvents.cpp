@@ -9,6 +9,7 @@
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/text/StringUtil.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/items/ShortcutType.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ContentGate.h"

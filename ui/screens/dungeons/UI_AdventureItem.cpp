@@ -13,6 +13,7 @@
 #include "services/ads/AdModel.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/dungeons/DB_DungeonType.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/buttons/ContentGate.h"
 #include "ui/screens/dungeons/DungeonText.h"
 

@@ -4,10 +4,8 @@
 #include "engine/core/TextValue.h"
 #include "game/counters/RequirementItemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
-#include "tables/common/E_Limitation.h"
 
-LimitationInfo::LimitationInfo(E_Limitation type)
-    : type(type), name(EnumName(type)), state(GetDefaultState()) {
+LimitationInfo::LimitationInfo(const std::string& name) : name(name), state(GetDefaultState()) {
   if (state != LimitationState::Wait) return;
   requirementItem = RequirementItemSO::Get(Data()->requirement());
   waitValue = Data()->requirementValue();

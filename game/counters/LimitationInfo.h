@@ -10,7 +10,6 @@
 
 class DB_DataContentOpen;
 class RequirementItemSO;
-enum class E_Limitation : int;
 
 ENUM(LimitationState, Open = 0, NotIncluded = 1, Wait = 2)
 
@@ -19,9 +18,9 @@ class LimitationInfo {
  public:
   using Changed = Event<LimitationInfo&>;
 
-  explicit LimitationInfo(E_Limitation type);
+  explicit LimitationInfo(const std::string& name);
 
-  const E_Limitation type;
+  // Of its row in DB_DataContentOpen.
   const std::string name;
   LimitationState state;
   Ref<RequirementItemSO> requirementItem;

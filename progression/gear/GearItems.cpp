@@ -11,7 +11,6 @@
 #include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gear/GearSlots.h"
-#include "tables/common/E_Limitation.h"
 #include "tables/equipment/DB_EquipStatusView.h"
 #include "tables/equipment/DB_EquipmentView.h"
 #include "tables/treasures/DB_Treasure.h"
@@ -146,8 +145,7 @@ InventoryType GearItems::GetKind(EquippedType slot) {
 
 bool GearItems::IsOpen(InventoryType kind) {
   // The gates bear the names of what they open; some kinds have none.
-  const auto gate = EnumParse<E_Limitation>(EnumName(kind));
-  return RequirementSystemSO::Instance()->IsOpen(gate.value_or(E_Limitation::NONE));
+  return RequirementSystemSO::Instance()->IsOpen(GateName(EnumName(kind)));
 }
 
 const IndexedMap<RecordPtr<UserInfoInventoryItem>>& GearItems::InventoryMap() {

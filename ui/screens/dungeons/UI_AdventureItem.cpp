@@ -49,7 +49,7 @@ void UI_AdventureItem::OnDisable() {
 }
 
 void UI_AdventureItem::Refresh() {
-  Owner().SetActive(DB_DataContentOpen::GetEntity(EnumName(limitType))->enable());
+  Owner().SetActive(DB_DataContentOpen::GetEntity(limitType.name)->enable());
   const bool isOpen = ContentGate::IsOpen(limitType);
   block->Owner().SetActive(!isOpen);
   block->SetText(StringUtil::GetString("requirement_toast_MainQuestClearCount",

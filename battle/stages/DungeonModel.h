@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "framework/saved/RecordPtr.h"
-#include "tables/dungeons/DungeonType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DungeonType;
@@ -14,6 +13,7 @@ class DB_DungeonView;
 class DB_DungeonWorldBossRanking;
 class UserInfoStage;
 enum class CurrencyType : int;
+enum class DungeonType : int;
 enum class E_Limitation : int;
 struct WorldBossInfo;
 

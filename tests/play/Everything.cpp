@@ -29,6 +29,7 @@
 #include "progression/treasures/TreasureModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/allies/DB_Colleague.h"
+#include "tables/dungeons/DungeonType.h"
 #include "tables/equipment/DB_EquipmentView.h"
 #include "tables/equipment/DB_Option.h"
 #include "tables/growth/DB_GrowthTier.h"

@@ -10,6 +10,7 @@
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/text/StringUtil.h"
+#include "tables/dungeons/DungeonType.h"
 #include "tables/items/ShortcutType.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ContentGate.h"

@@ -1,4 +1,5 @@
 #include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/system/Format.h"
@@ -65,7 +66,7 @@ TEST_F(Buttons, AnyRowOfTheGatesCanLockOneAndNothingElse) {
 
   const LogCapture log;
   Make<UI_Button>("<Use template='TabButton' limitType='Lighthose'/>");
-  EXPECT_NE(log.Text().find("Lighthose"), std::string::npos);
+  EXPECT_TRUE(log.Has(LogLevel::Error, "Lighthose"));
 }
 
 TEST_F(Buttons, AClosedSlotHidesItsItemAndItsMarks) {

@@ -8,9 +8,6 @@ void DB_DataContentOpen::CheckRows(TableCheck& check) {
   for (const auto& [name, content] : EnumMembers<E_Limitation>())
     if (content != E_Limitation::NONE) check.Needs({name});
   ForEachEntity([&](const DB_DataContentOpen& row) {
-    const auto content = EnumParse<E_Limitation>(row.name());
-    if (!content || content == E_Limitation::NONE)
-      check.Fault(row, "name", "no content that can open is called so");
     if (const std::string icon = "Opened_" + row.name();
         !row.openTitle().empty() && !DB_DataResource::GetEntity(icon))
       check.Fault(row, "openTitle", "is told with a picture: DataResource has no row " + icon);

@@ -13,6 +13,7 @@
 #include "services/ads/AdModel.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/dungeons/DB_DungeonType.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/buttons/ContentGate.h"
 #include "ui/screens/dungeons/DungeonText.h"
 
@@ -29,8 +30,7 @@ bool TakesTickets(DungeonType type) {
 }  // namespace
 
 void UI_AdventureItem::OnCreate() {
-  if (limitType == E_Limitation::NONE)
-    limitType = EnumParse<E_Limitation>(DungeonModel::Get(type)->name()).value();
+  if (limitType.name.empty()) limitType = GateName(DungeonModel::Get(type)->name());
   picture->SetSprite(DungeonText::Picture(type));
   title->SetKey(DungeonModel::Get(type)->titleLocalizationKey());
   if (TakesTickets(type)) ticketIcon->SetSprite(DungeonText::TicketPicture(type));
@@ -50,7 +50,7 @@ void UI_AdventureItem::OnDisable() {
 }
 
 void UI_AdventureItem::Refresh() {
-  Owner().SetActive(DB_DataContentOpen::GetEntity(EnumName(limitType))->enable());
+  Owner().SetActive(DB_DataContentOpen::GetEntity(limitType.name)->enable());
   const bool isOpen = ContentGate::IsOpen(limitType);
   block->Owner().SetActive(!isOpen);
   block->SetText(StringUtil::GetString("requirement_toast_MainQuestClearCount",

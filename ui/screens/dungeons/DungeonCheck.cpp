@@ -12,9 +12,11 @@
 namespace {
 
 const bool areDungeonsShown = Tables::AddCheck([](std::vector<std::string>& faults) {
+  const Template page("Page_Adventure_Duugeon");
+  // Its own faults are told of already.
+  if (!page.Exists()) return;
   SceneObject& canvas = SceneObject::Create("canvas").Add<Canvas>().Owner();
-  const SceneObject& page = Template("Page_Adventure_Duugeon").MakeInactive(&canvas);
-  const auto& cards = page.Find<Page_Adventure_Duugeon>()->items;
+  const auto& cards = page.MakeInactive<Page_Adventure_Duugeon>(&canvas).items;
   DB_DungeonType::ForEachEntity([&](const DB_DungeonType& row) {
     const auto need = [&](bool isThere, const std::string& what) {
       if (!isThere) faults.push_back(row.GetTable().Place(row, "name") + ": " + what);

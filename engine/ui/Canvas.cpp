@@ -29,8 +29,7 @@ Rect Canvas::Room() const {
   return safeArea ? Screen::SafeArea() : Rect{0, 0, Screen::Size().x, Screen::Size().y};
 }
 
-float Canvas::PixelsPerUnit() const {
-  const Rect room = Room();
+float Canvas::PixelsPerUnit(Rect room) {
   return std::max(1e-3f, std::min(room.width / leastSize.x, room.height / leastSize.y));
 }
 

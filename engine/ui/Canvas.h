@@ -38,7 +38,9 @@ class Canvas : public Drawable, public Measured {
   Vec2 FromField(Vec2 world) const;
   Vec2 ToField(Vec2 position) const;
   // Before the canvas object's own scale.
-  float PixelsPerUnit() const;
+  float PixelsPerUnit() const { return PixelsPerUnit(Room()); }
+  // Of one that covers that piece of the screen.
+  static float PixelsPerUnit(Rect room);
 
   void Draw(Painter& painter) override;
   Vec2 WantedSize(float width) override;

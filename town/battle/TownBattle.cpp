@@ -7,10 +7,12 @@
 #include "characters/animation/CharacterSpineLoaderSO.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "engine/draw/Screen.h"
 #include "engine/field/Camera.h"
 #include "engine/field/SpriteView.h"
 #include "engine/motion/Tween.h"
 #include "engine/system/Random.h"
+#include "engine/ui/Canvas.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/hero/CostumeModel.h"
 #include "tables/allies/DB_Colleague.h"
@@ -27,8 +29,6 @@ COMPONENT(TownBattle)
 
 namespace {
 
-// At this size of the camera the strip is as large as it was drawn.
-constexpr float drawnFor = 9.6F;
 constexpr int coins = 3;
 
 std::string CostumeNow() {
@@ -58,16 +58,21 @@ void TownBattle::InitPosition() { SetPosition(); }
 void TownBattle::SetPosition() {
   const auto camera = Camera::Main();
   if (!camera) return;
-  const float scale = camera->size / drawnFor;
+  // A unit of the screen in the land, however close the camera looks.
+  const Rect room = Screen::SafeArea();
+  const float pixel = camera->size * 2 / camera->ViewportPixels().height;
+  const float unit = Canvas::PixelsPerUnit(room) * pixel;
+  const float scale = viewScale * unit;
   const Vec3 middle = camera->Owner().Position();
-  Owner().SetPosition({middle.x, middle.y + (viewHeight * 2 - 1) * camera->size, 0});
+  const float foot = middle.y - camera->size + room.y * pixel;
+  Owner().SetPosition({middle.x, foot + viewHeight * unit, 0});
   Owner().SetLocalScale({scale, scale, 1});
   if (isOn && (costume != CostumeNow() || ally != ColleagueModel::nowColleague())) OnEquip();
 }
 
 bool TownBattle::Covers(Vec2 world) const {
   const Rect area = background->Area();
-  const float scale = Owner().LocalScale().y / 100;
+  const float scale = Owner().LocalScale().y * background->Owner().LocalScale().y / 100;
   const float base = background->Owner().Position().y;
   return world.y >= base + area.y * scale && world.y <= base + area.Top() * scale;
 }

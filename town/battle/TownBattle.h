@@ -29,10 +29,11 @@ class TownBattle : public Component {
   float enemyAttackRange = 1.4F;
   // How far the hero advances: foes come from beyond.
   float front = -1.7F;
-  // The middle of the strip, as a part of the screen's height from below.
-  float viewHeight = 0.28F;
+  // On the screen, in its units: where they stand, from below, and how large a unit of theirs is.
+  float viewHeight = 442;
+  float viewScale = 80;
   FIELDS(background, fighter, spawnRange, mcPosition, colleaguePosition, mcAttackRange,
-         colleagueAttackRange, enemyAttackRange, front, viewHeight)
+         colleagueAttackRange, enemyAttackRange, front, viewHeight, viewScale)
 
   // Puts its fighters where they begin.
   void InitPosition();

@@ -21,6 +21,10 @@ class TownCameraBehaviour : public Component {
   float zoomSpeed = 0.8F;
   FIELDS(bounds, minZoom, zoomSpeed)
 
+  // How much of the land a unit of the screen shows at home: the buildings of the first land then
+  // stand between the HUD's columns on every screen.
+  static constexpr float landPerUnit = 0.01F;
+
   void SetBoundIndex(int num);
   void OnBuildingFocused(SceneObject& building);
 
@@ -35,6 +39,8 @@ class TownCameraBehaviour : public Component {
   // Moves it so that this point of the land lies there on the screen.
   void Hold(Vec2 land, Vec2 pixels);
   void Zoom(float size);
+  // Half the height of what it sees at home, its farthest.
+  float HomeSize() const;
   void Keep();
   void Press(Vec2 pixels);
   void Release(Vec2 pixels);

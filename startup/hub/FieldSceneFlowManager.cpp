@@ -15,6 +15,7 @@
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
+#include "progression/offline/AfkModel.h"
 #include "services/events/GameEventModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "services/store/StoreModel.h"
@@ -22,6 +23,7 @@
 #include "town/battle/TownBattle.h"
 #include "town/scene/TownManager.h"
 #include "ui/kit/standard/Popup_Alarm.h"
+#include "ui/screens/afk/Popup_Afk.h"
 #include "ui/screens/saves/SaveNotice.h"
 #include "ui/screens/store/PointsNotice.h"
 #include "ui/screens/story/Popup_Opening.h"
@@ -35,6 +37,14 @@ namespace {
 bool HasEverFought() {
   return StageModel::GetHighestStageLevel() > 0 ||
          RequirementItemSO::Get(E_Requirement::MonsterKill)->accumulateValue() > 0;
+}
+
+// Whoever was away for longer sees first what he has earned.
+constexpr double longAway = 3600;
+
+bool HasBeenAway() {
+  const auto afk = AfkModel::Instance();
+  return HasEverFought() && afk->GatheredSeconds() + afk->NewSeconds() >= longAway;
 }
 
 void AskWhetherToSkip(Popup_Opening& opening) {
@@ -89,6 +99,11 @@ Task<> FieldSceneFlowManager::Execute() {
 
   SetStep(FieldBattleInit);
   if (TownManager::Battle) TownManager::Battle->InitPosition();
+
+  if (root.startRunStep <= FieldBattleInit && HasBeenAway()) {
+    PopupConnector::Show<Popup_Afk>();
+    co_await WaitUntilFree();
+  }
 
   SetStep(Attendance);
   const Completion<> areBoardsShown;

@@ -78,7 +78,8 @@ void TownObjectBaseBehaviour::Refresh() {
     textLevelSign->SetText(StageModel::GetStageTitle().second);
   }
   levelSign->SetLocalPosition({0, size.y / 100 + 0.35F, 0});
-  popup->SetLocalPosition({0, size.y / 100 + 0.6F, 0});
+  // Towards the valley's middle, clear of the HUD's columns.
+  popup->SetLocalPosition({plot.position.x > 0 ? -1.F : 1.F, size.y / 100 + 0.6F, 0});
 
   const auto farm = TownModel::GetFarmData(plot.objectId);
   const bool grows = isBuilt && farm && farm->production() != ProduceType::NONE;

@@ -7,11 +7,14 @@
 #include "engine/system/Preferences.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
+#include "game/save/records/UserInfoAfk.h"
 #include "game/scenes/SceneLoader.h"
+#include "progression/offline/AfkModel.h"
 #include "services/quests/IndicatorNew.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
+#include "tests/play/Everything.h"
 
 using Tandrel::GameManager;
 
@@ -105,6 +108,24 @@ TEST_F(Hub, GoesOnHoweverItsPopupsClose) {
   screen().PressBack();
   NewPlayer::SkipNews(screen());
   EXPECT_TRUE(isStarted());
+}
+
+TEST_F(Hub, ShowsFirstWhatWasEarnedOvernight) {
+  NewPlayer::SkipNews(screen());
+  Everything::Open();
+  const auto earned = AfkModel::Instance()->afkInfo();
+  for (int64_t* date : {&earned->lastRewardedDate, &earned->lastSaveDate})
+    *date -= Duration::OfHours(8).Ticks();
+  ComeHome();
+  EXPECT_FALSE(screen().IsShown("Popup_Afk")) << "he has been here all the time";
+  game.SaveAs("Sleeper");
+  game.Restart();
+  ASSERT_TRUE(See("Popup_Afk"));
+  EXPECT_EQ(Step(), FieldSceneFlowState::FieldBattleInit);
+  EXPECT_NE(screen().Label("Popup_Afk/textGold"), "0");
+  PopupConnector::HideAll();
+  screen().Run(0.5);
+  EXPECT_GT(Step(), FieldSceneFlowState::FieldBattleInit);
 }
 
 TEST_F(Hub, DoesOnceWhatABattleHasLeftToDo) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <limits>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/stages/StageModel.h"
 #include "battle/stages/SweepModel.h"
 #include "game/counters/RequirementSystemSO.h"
@@ -161,21 +160,24 @@ void DungeonModel::DailyRefresh() {
 int64_t DungeonModel::resetTime() { return DateTimeUtil::ktcNow().Midnight().ClockTicks(); }
 
 WorldBossInfo& DungeonModel::GetMyWorldBossInfo() {
-  auto& info = Tandrel::GameManager::Instance().worldBossInfo;
-  const Date now = DateTimeUtil::Now();
+  WorldBossInfo& info = SavedStage::Instance().worldBoss;
   // The week turns at midnight UTC: by the Korean weekday, which is Monday nine hours earlier, no
   // date of those hours would lie in its own week, and every score of theirs would be lost.
-  if (!info || info->lastPlayDate.At(0).WeekNumber() != now.At(0).WeekNumber()) {
-    info = std::make_shared<WorldBossInfo>();
-    info->lastPlayDate = now;
+  const int64_t week = DateTimeUtil::Now().At(0).WeekNumber();
+  if (info.week != week) {
+    info = {};
+    info.week = week;
   }
-  return *info;
+  return info;
 }
 
 RowPtr<DB_DungeonWorldBossRanking> DungeonModel::GetMyRankingData() {
-  const int ranking = GetMyWorldBossInfo().ranking;
+  return GetRankingData(GetMyWorldBossInfo().ranking);
+}
+
+RowPtr<DB_DungeonWorldBossRanking> DungeonModel::GetRankingData(int64_t place) {
   return DB_DungeonWorldBossRanking::FindEntity(
-      [=](const auto& row) { return row.minValue() <= ranking && ranking <= row.maxValue(); });
+      [=](const auto& row) { return row.minValue() <= place && place <= row.maxValue(); });
 }
 
 RowPtr<DB_DungeonWorldBossRanking> DungeonModel::GetWorldBoss(std::string_view name) {

@@ -134,6 +134,7 @@ void SavedCurrency::VisitSaved(Visitor&& visit) {
 template <class Visitor>
 void SavedStage::VisitSaved(Visitor&& visit) {
   visit("stages", stages);
+  visit("worldBoss", worldBoss);
 }
 
 template <class Visitor>

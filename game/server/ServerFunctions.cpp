@@ -62,19 +62,23 @@ JsonValue ServerFunctions::GetDefaultParameter(E_Function type) const {
     case E_Function::fun_getNotice:
       add({"userID", "country", "server", "os", "version"});
       break;
-    case E_Function::fun_getWorldRanking:
-      add({"userID"});
-      break;
     case E_Function::fun_getEventList:
       add({"server", "os", "version"});
       break;
     case E_Function::fun_accountLinking:
       add({"server"});
       break;
+    case E_Function::fun_getWorldRanking:
     case E_Function::fun_getMyStageRanking:
     case E_Function::fun_getStageRanking:
       add({"userID"});
-      payload.Set("stage", SavedStage::Instance().GetHighestStage());
+      if (type == E_Function::fun_getWorldRanking) {
+        const WorldBossInfo& boss = SavedStage::Instance().worldBoss;
+        payload.Set("damage", boss.damageScore);
+        payload.Set("fought", boss.lastPlayDate);
+      } else {
+        payload.Set("stage", SavedStage::Instance().GetHighestStage());
+      }
       payload.Set("power", Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()));
       payload.Set("userName", SavedMain::Instance().userName->Value());
       payload.Set("profileImage",
@@ -199,13 +203,8 @@ void ServerFunctions::fun_startCheck(OnResult<FResult_StartCheck> onComplete,
 
 void ServerFunctions::fun_getWorldRanking(OnResult<FResult_GetWorldRanking> onComplete,
                                           Callback<void()> onFail) {
-  JsonValue payload = GetDefaultParameter(E_Function::fun_getWorldRanking);
-  payload.Set("score", 1);
-  payload.Set("server", server.NowServerName());
-  payload.Set("displayName", SavedMain::Instance().userName->Value());
-  payload.Set("profileImagePath", "111");
-  payload.Set("info", "");
-  SendFunction(E_Function::fun_getWorldRanking, payload, Typed(std::move(onComplete)),
+  SendFunction(E_Function::fun_getWorldRanking,
+               GetDefaultParameter(E_Function::fun_getWorldRanking), Typed(std::move(onComplete)),
                std::move(onFail));
 }
 

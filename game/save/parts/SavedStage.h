@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/save/parts/SavedPart.h"
+#include "game/save/records/WorldBossInfo.h"
 
 class UserInfoStage;
 
@@ -16,6 +17,7 @@ struct SavedStage : SavedPart {
 
   // Those, and one more for each kind of dungeon.
   RecordList<UserInfoStage> stages;
+  WorldBossInfo worldBoss;
 
   template <class Visitor>
   void VisitSaved(Visitor&& visit);

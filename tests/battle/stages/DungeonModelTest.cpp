@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/SweepModel.h"
 #include "engine/core/Time.h"
@@ -8,6 +7,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "tables/dungeons/DB_DungeonTier.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"

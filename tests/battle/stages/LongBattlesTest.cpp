@@ -4,7 +4,6 @@
 #include <map>
 #include <stdexcept>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
@@ -12,6 +11,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"

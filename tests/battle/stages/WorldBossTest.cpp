@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/foes/WorldBossBehaviour.h"
 #include "battle/hits/ActionInfo.h"

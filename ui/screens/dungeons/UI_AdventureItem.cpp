@@ -2,13 +2,14 @@
 
 #include <memory>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/SweepModel.h"
+#include "battle/stages/WorldBossModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/items/CurrencyModel.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "tables/common/DB_DataContentOpen.h"
@@ -39,6 +40,8 @@ void UI_AdventureItem::OnEnable() {
   if (TakesTickets(type))
     CurrencyModel::Subscribe(DungeonModel::GetTicketType(type),
                              {this, &UI_AdventureItem::Subscribe});
+  if (type == DungeonType::WorldBoss && ContentGate::IsOpen(limitType))
+    WorldBossModel::Follow({this, &UI_AdventureItem::Refresh});
 }
 
 void UI_AdventureItem::OnDisable() {
@@ -55,6 +58,9 @@ void UI_AdventureItem::Refresh() {
                                        DungeonModel::OpenValue(type)));
   state->SetText(Progress());
   progress->SetActive(isOpen && !state->GetText().empty());
+  const bool hasPlace = isOpen && type == DungeonType::WorldBoss && !DungeonText::Place().empty();
+  standing->SetActive(hasPlace);
+  if (hasPlace) place->SetText(DungeonText::Place() + "\n" + DungeonText::Earnings());
   ShowAdOffer();
 }
 

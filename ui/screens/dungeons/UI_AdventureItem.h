@@ -22,11 +22,15 @@ class UI_AdventureItem : public Component {
   Ref<SceneObject> progress;
   Ref<Image> ticketIcon;
   Ref<Text> state;
+  // The same for his place among others.
+  Ref<SceneObject> standing;
+  Ref<Text> place;
   // Offers an ad for a ticket.
   Ref<Button> adBubble;
   // Over the card until it opens.
   Ref<Button> block;
-  FIELDS(type, limitType, picture, title, progress, ticketIcon, state, adBubble, block)
+  FIELDS(type, limitType, picture, title, progress, ticketIcon, state, standing, place, adBubble,
+         block)
   METHODS(OnClick, OnClickAD)
 
   BottomCallback onClick;

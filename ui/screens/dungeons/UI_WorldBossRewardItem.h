@@ -14,6 +14,6 @@ class UI_WorldBossRewardItem : public Component {
   FIELDS(rank, dailyReward, weeklyReward)
 
   void Set(const DB_DungeonWorldBossRanking& row);
-  // The player's own: how hard he has hit it.
+  // The player's own, or how hard he has hit it.
   void SetMyRanking();
 };

@@ -12,19 +12,35 @@
 #include "game/save/parts/SavedMain.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
+#include "game/text/StringUtil.h"
 #include "progression/hero/CostumeModel.h"
 #include "tables/hero/DB_UserCostume.h"
 #include "ui/kit/items/UserBox.h"
 
 COMPONENT(UI_RankingListItem)
 
+using Tandrel::StringUtil;
+
+namespace {
+
+std::string ShownAs(const FResult_TopRanklist& player) {
+  if (player.weeksAgo == 0) return ShownName(player.userName);
+  return player.weeksAgo == 1 ? StringUtil::GetString("ranking_last_week")
+                              : StringUtil::GetString("ranking_weeks_ago", player.weeksAgo);
+}
+
+}  // namespace
+
 void UI_RankingListItem::Show() {
   const FResult_TopRanklist& data = record->data;
   SetRank(data.rank);
   SetCostume(data.profileImage);
-  userName->SetText(ShownName(data.userName));
+  userName->SetText(ShownAs(data));
   power->SetText(ShownName(data.power));
-  SetScore(data.stage);
+  if (data.damage > 0)
+    SetDamage(data.damage);
+  else
+    SetScore(data.stage);
 }
 
 void UI_RankingListItem::Set(int64_t rank) {
@@ -35,11 +51,15 @@ void UI_RankingListItem::Set(int64_t rank) {
   SetScore(StageModel::GetHighestStageLevel());
 }
 
+void UI_RankingListItem::SetDamage(double damage) {
+  score->SetText(Tandrel::NumberDisplay::Divided(damage));
+}
+
 void UI_RankingListItem::SetRank(int64_t rank) {
   const bool hasMedal = rank >= 1 && rank <= std::ssize(rankSprites);
   rankIcon->Owner().SetActive(hasMedal);
   if (hasMedal) rankIcon->SetSprite(rankSprites[static_cast<size_t>(rank - 1)]);
-  rankLabel->SetText(std::to_string(rank));
+  rankLabel->SetText(rank > 0 ? std::to_string(rank) : "-");
 }
 
 void UI_RankingListItem::SetCostume(const std::string& costume) {

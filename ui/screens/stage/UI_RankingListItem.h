@@ -16,13 +16,14 @@ class UI_RankingListItem : public RowOf<RankScrollData> {
   Ref<UserBox> box;
   Ref<Text> userName;
   Ref<Text> power;
-  // The stage that he has cleared.
+  // The stage that he has cleared, or his damage.
   Ref<Text> score;
   std::vector<SpritePtr> rankSprites;
   FIELDS(rankIcon, rankLabel, box, userName, power, score, rankSprites)
 
   // The player himself.
   void Set(int64_t rank);
+  void SetDamage(double damage);
 
  private:
   void Show() override;

@@ -1,0 +1,44 @@
+#include <gtest/gtest.h>
+
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/WorldBossModel.h"
+#include "framework/time/DateTimeUtil.h"
+#include "game/items/CurrencyModel.h"
+#include "game/save/parts/SavedStage.h"
+#include "services/mail/MailModel.h"
+#include "tables/dungeons/DB_DungeonWorldBossRanking.h"
+#include "tests/game/server/OnlineGame.h"
+
+TEST(WorldBossModel, ForgetsNothingAndBringsWhatThePlaceEarns) {
+  OnlineGame game;
+  const Date tuesday(2026, 12, 22, 8);
+  DateTimeUtil::SetServerTime(tuesday);
+  WorldBossModel::SetDamage(1e40);
+  WorldBossModel::SetDamage(5);
+  game.Run(3);
+  const auto mine = [] { return DungeonModel::GetMyWorldBossInfo(); };
+  EXPECT_EQ(mine().ranking, 1);
+  game.Restart();
+  DateTimeUtil::SetServerTime(tuesday + Duration::OfDays(1));
+  EXPECT_EQ(mine().damageScore, 1e40);
+
+  // Another device knows nothing of it, and looking there is no fight.
+  SavedStage::Instance().worldBoss = {};
+  for (int times = 0; times < 2; ++times) {
+    WorldBossModel::AskRanking();
+    game.Run(0.3);
+  }
+  EXPECT_EQ(mine().damageScore, 1e40);
+  EXPECT_EQ(WorldBossModel::GetRanking().size(), 1u);
+
+  DateTimeUtil::SetServerTime(tuesday + Duration::OfDays(2));
+  MailModel::Sync({});
+  game.Run(0.3);
+  ASSERT_EQ(MailModel::GetList().size(), 2u) << "the welcome, and one day's";
+  const int64_t before = CurrencyModel::GetCount(CurrencyType::Ruby);
+  for (const MailItem& mail : MailModel::GetList())
+    if (mail.RewardType != "Ruby") MailModel::Receive(mail.Id, {});
+  game.Run(0.3);
+  const OrderedMap<int64_t> earned = DungeonModel::GetRankingData(1)->dailyReward();
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby) - before, *earned.Find("Ruby"));
+}

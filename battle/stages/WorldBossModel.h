@@ -10,7 +10,7 @@
 struct FResult_TopRanklist;
 
 // Who hits the world boss hardest this week. The service ranks the players and sends letters for
-// their places; whoever is alone there competes with his own weeks.
+// their places; whoever is alone there competes with the allies and his own best weeks.
 class WorldBossModel {
  public:
   // Keeps what a fight was worth.
@@ -22,6 +22,8 @@ class WorldBossModel {
   static inline PerRun<Event<>> onRanking;
   // The first hundred, as it told them last.
   static const std::vector<FResult_TopRanklist>& GetRanking();
+  // How many allies hit it harder than that.
+  static int CountAlliesAhead(double damage);
   // What such a letter brings for that place; nothing for all other letters.
   static OrderedMap<int64_t> RewardOf(std::string_view letter, int64_t place);
 };

@@ -201,10 +201,11 @@ void ServerFunctions::fun_startCheck(OnResult<FResult_StartCheck> onComplete,
                Typed(std::move(onComplete)), std::move(onFail));
 }
 
-void ServerFunctions::fun_getWorldRanking(OnResult<FResult_GetWorldRanking> onComplete,
+void ServerFunctions::fun_getWorldRanking(int ahead, OnResult<FResult_GetWorldRanking> onComplete,
                                           Callback<void()> onFail) {
-  SendFunction(E_Function::fun_getWorldRanking,
-               GetDefaultParameter(E_Function::fun_getWorldRanking), Typed(std::move(onComplete)),
+  JsonValue payload = GetDefaultParameter(E_Function::fun_getWorldRanking);
+  payload.Set("ahead", ahead);
+  SendFunction(E_Function::fun_getWorldRanking, payload, Typed(std::move(onComplete)),
                std::move(onFail));
 }
 

@@ -103,7 +103,9 @@ struct FResult_GetWorldRankingList {
   std::vector<FResult_TopRanklist> result;
   int64_t myRanking = 0;
   double myScore = 0;
-  FIELDS(result, myRanking, myScore)
+  // Nobody else has fought: those listed are his own weeks.
+  bool isAlone = false;
+  FIELDS(result, myRanking, myScore, isAlone)
 };
 struct FResult_MyRanking {
   int64_t myRanking = 0;

@@ -64,12 +64,13 @@ const Step sessionsEnd = {
 };
 
 // How each player has fared against the world boss, by the time when a week began. `fought` is his
-// last fight as his game tells it, `heard` when it told that.
+// last fight as his game tells it, `heard` when it told that. `ahead` counts the game's own rivals,
+// of whoever has no others.
 const Step worldBoss = {
     R"(CREATE TABLE IF NOT EXISTS boss_weeks (
          server TEXT NOT NULL, week BIGINT NOT NULL, account TEXT NOT NULL,
-         damage DOUBLE PRECISION NOT NULL, reached BIGINT NOT NULL, fought BIGINT NOT NULL,
-         heard BIGINT NOT NULL, name TEXT NOT NULL, picture TEXT NOT NULL, power TEXT NOT NULL,
+         damage DOUBLE PRECISION NOT NULL, ahead BIGINT NOT NULL, reached BIGINT NOT NULL,
+         fought BIGINT NOT NULL, heard BIGINT NOT NULL, name TEXT NOT NULL, picture TEXT NOT NULL, power TEXT NOT NULL,
          PRIMARY KEY (server, week, account)))",
     R"(CREATE INDEX IF NOT EXISTS boss_weeks_order
          ON boss_weeks (server, week, damage DESC, reached))",

@@ -10,8 +10,9 @@ namespace {
 
 constexpr int64_t oneDay = 24 * 3600;
 constexpr int64_t oneWeek = 7 * oneDay;
-// So many of his own weeks compete with a player who is alone.
+// So many of his own weeks compete with a player who is alone, beside the rivals in his game.
 constexpr int64_t keptWeeks = 10;
+constexpr int64_t mostRivals = 100;
 
 std::string RankingServer(const ServiceCall& call) {
   const std::string server = call.Text("server");
@@ -93,19 +94,21 @@ void EnterDamage(const ServiceCall& call, const std::string& server) {
   const int64_t fought =
       std::min(ServiceCall::SecondsOf(Date::FromTicks(call.arguments["fought"].ToInt64())), now);
   if (fought < week) return;
+  const int64_t ahead = std::clamp<int64_t>(call.arguments["ahead"].ToInt64(), 0, mostRivals);
   const SqlRows isNew = call.database.Run(
       "INSERT INTO boss_weeks "
-      "(server, week, account, damage, reached, fought, heard, name, picture, power) "
-      "VALUES ($1, $2, $3, CAST($4 AS DOUBLE PRECISION), $5, $6, $5, $7, $8, $9) ON CONFLICT "
-      "(server, week, account) "
+      "(server, week, account, damage, ahead, reached, fought, heard, name, picture, power) "
+      "VALUES ($1, $2, $3, CAST($4 AS DOUBLE PRECISION), $5, $6, $7, $6, $8, $9, $10) "
+      "ON CONFLICT (server, week, account) "
       "DO UPDATE SET reached = CASE WHEN excluded.damage > boss_weeks.damage "
       "THEN excluded.reached ELSE boss_weeks.reached END, "
       "damage = CASE WHEN excluded.damage > boss_weeks.damage "
       "THEN excluded.damage ELSE boss_weeks.damage END, "
-      "fought = excluded.fought, heard = excluded.heard, name = excluded.name, "
+      "ahead = excluded.ahead, fought = excluded.fought, heard = excluded.heard, name = "
+      "excluded.name, "
       "picture = excluded.picture, power = excluded.power "
       "WHERE excluded.fought > boss_weeks.fought RETURNING account",
-      {server, week, call.account, ToText(*damage), now, fought, NameOf(call),
+      {server, week, call.account, ToText(*damage), ahead, now, fought, NameOf(call),
        call.ShortText("profileImage"), call.ShortText("power")});
   if (isNew.empty()) return;
   const int64_t today = now - now % oneDay;
@@ -115,23 +118,23 @@ void EnterDamage(const ServiceCall& call, const std::string& server) {
       {server, PlaceLetter::day, today + oneDay, PlaceLetter::week, week + oneWeek});
 }
 
-// How many of his other weeks were better.
-int64_t BetterWeeks(Database& database, const std::string& server, int64_t week,
-                    const std::string& account) {
+// Who is better than a player who is alone: rivals in his game, and himself in other weeks.
+int64_t CountOwnRivals(Database& database, const std::string& server, int64_t week,
+                       const std::string& account) {
   return database
       .Run(
-          "SELECT COUNT(*) FROM boss_weeks AS others, boss_weeks AS mine "
-          "WHERE mine.server = $1 AND mine.week = $2 AND mine.account = $3 "
-          "AND others.server = mine.server AND others.account = mine.account "
-          "AND others.damage > mine.damage",
+          "SELECT ahead + (SELECT COUNT(*) FROM boss_weeks AS others "
+          "WHERE others.server = mine.server AND others.account = mine.account "
+          "AND others.damage > mine.damage) FROM boss_weeks AS mine "
+          "WHERE server = $1 AND week = $2 AND account = $3",
           {server, week, account})
       .at(0)
       .Number(0);
 }
 
-// None for whoever has not fought this week.
+// Of somebody who has fought this week.
 int64_t BossPlace(const ServiceCall& call, const std::string& server, int64_t week, bool isAlone) {
-  if (isAlone) return 1 + BetterWeeks(call.database, server, week, call.account);
+  if (isAlone) return 1 + CountOwnRivals(call.database, server, week, call.account);
   return call.database
       .Run(
           "SELECT 1 + COUNT(*) FROM boss_weeks AS others, boss_weeks AS mine "
@@ -163,7 +166,7 @@ void SendPlaceLetters(const ServiceCall& call) {
     const SqlRows players = call.database.Run(
         "SELECT account FROM boss_weeks WHERE server = $1 AND week = $2 LIMIT 2", {server, week});
     const int64_t ahead =
-        players.size() == 1 ? BetterWeeks(call.database, server, week, players[0][0]) : 0;
+        players.size() == 1 ? CountOwnRivals(call.database, server, week, players[0][0]) : 0;
     call.database.Run(
         "INSERT INTO mails (id, account, item, amount, message, message_key, until, is_ad) "
         "SELECT $1 || account, account, $2, CAST(place + $3 AS TEXT), '', $4, 0, 0 "
@@ -206,6 +209,7 @@ JsonValue WorldRanking(const ServiceCall& call) {
                                {"rank", ++rank}}));
   return JsonValue::List(
       {JsonValue::Object({{"result", top},
+                          {"isAlone", isAlone},
                           {"myRanking", mine.empty() ? 0 : BossPlace(call, server, week, isAlone)},
                           {"myScore", mine.empty() ? JsonValue(0) : Damage(mine[0][0])}})});
 }

@@ -5,17 +5,22 @@
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "battle/stages/SweepModel.h"
+#include "battle/stages/WorldBossModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Random.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/fronts/PopupConnector.h"
+#include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/hero/TierModel.h"
+#include "server/PlaceLetter.h"
 #include "services/events/GameEventSystem.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/dungeons/DB_DungeonType.h"
@@ -229,6 +234,19 @@ bool Player::HasGrown(DungeonType type, double factor) const {
   return lost == lostWith.end() || Power() > lost->second * factor;
 }
 
+void Player::TakePrizes(int64_t today) {
+  const double best = DungeonModel::GetMyWorldBossInfo().damageScore;
+  const int place = 1 + WorldBossModel::CountAlliesAhead(best);
+  diary.Note("deals " + Tandrel::NumberDisplay::Divided(best) + " to the world boss, place " +
+             std::to_string(place));
+  const auto take = [&](const char* letter) {
+    for (const auto& [item, amount] : WorldBossModel::RewardOf(letter, place))
+      InventoryModel::AddInventoryItem(item, amount, "Mail");
+  };
+  take(PlaceLetter::day);
+  if (today % 7 == 0) take(PlaceLetter::week);
+}
+
 void Player::VisitDungeons() {
   for (const auto& dungeon : DungeonModel::GetList()) {
     const DungeonType type = dungeon->type();
@@ -245,5 +263,6 @@ void Player::VisitDungeons() {
     bossDay = today;
     Fight(DungeonType::WorldBoss, 1);
     GoHome();
+    TakePrizes(today);
   }
 }

@@ -47,6 +47,8 @@ class Player {
   // Since he last lost there.
   bool HasGrown(DungeonType type, double factor) const;
   void VisitDungeons();
+  // What his place against the world boss earns: no server sends it.
+  void TakePrizes(int64_t today);
 
   double end = 0;
   // The stage that holds him up, and since when.

@@ -100,18 +100,23 @@ TEST(WorldBossWeek, PaysEachPlaceOnceToWhoeverComesBack) {
   PlayAWeek(store);
 }
 
-TEST(WorldBossWeek, WhoeverIsAloneCompetesWithHisOwnWeeks) {
+TEST(WorldBossWeek, WhoeverIsAloneCompetesWithHisOwnWeeksAndHisGamesRivals) {
   SqliteStore store(StorageFolder() + "/server.db");
   OnItsDay link(store);
   Hunter wolf(link, monday);
   EXPECT_EQ(wolf.Fight(100)["myRanking"].ToInt(), 1);
   wolf.date = DaysLater(7);
-  const JsonValue second = wolf.Fight(50);
+  JsonValue second = wolf.Fight(50);
   EXPECT_EQ(second["myRanking"].ToInt(), 2);
   ASSERT_EQ(second["result"].size(), 2u);
   EXPECT_EQ(second["result"][0]["weeksAgo"].ToInt(), 1);
   wolf.date = DaysLater(8);
   EXPECT_EQ(wolf.Letters(), "WorldBossDay 1, WorldBossDay 2, WorldBossWeek 1, ");
+  wolf.asked.Set("ahead", 3);
+  wolf.asked.Set("fought", wolf.date.UtcTicks());
+  second = wolf.Look();
+  EXPECT_TRUE(second["isAlone"].ToBool());
+  EXPECT_EQ(second["myRanking"].ToInt(), 5);
 
   Hunter bear(link, DaysLater(8));
   bear.Fight(10);

@@ -50,6 +50,11 @@ WORLD_BOSS_STAGE = 120
 WORLD_BOSS_SECONDS = 2
 WORLD_BOSS_STRIKES = 40
 
+# Allies fight it too, for players whom nobody else competes with: each deals what a hero does in so
+# many seconds who is as strong as the road is there, from the first ally to the last.
+RIVAL_STAGES = (150, curves.STAGES)
+RIVAL_SECONDS = 60
+
 
 def reward(kind, level, progress):
     """What one victory pays; progress runs from 0 at the first level to 1 at the last."""
@@ -105,6 +110,15 @@ def build():
     sheet.write("DungeonType", [
         {**row, "dailyAdCount": TICKETS_BY_ADS if row.number("dailyTicketCount") > 0 else 0}
         for row in sheet.read("DungeonType").values()])
+    allies = list(sheet.read("Colleague"))
+    sheet.write("DungeonWorldBossRival", [
+        {
+            "name": f"Rival{number + 1}",
+            "ally": ally,
+            "damage": sheet.nice(curves.HERO_ATTACK * RIVAL_SECONDS * curves.strength(
+                curves.stage_at(number / (len(allies) - 1), *RIVAL_STAGES))),
+        }
+        for number, ally in enumerate(allies)])
     strength = curves.strength(WORLD_BOSS_STAGE)
     sheet.write("DungeonCommon", [
         {

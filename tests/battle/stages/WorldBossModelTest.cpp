@@ -7,6 +7,7 @@
 #include "game/save/parts/SavedStage.h"
 #include "services/mail/MailModel.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
+#include "tables/dungeons/DB_DungeonWorldBossRival.h"
 #include "tests/game/server/OnlineGame.h"
 
 TEST(WorldBossModel, ForgetsNothingAndBringsWhatThePlaceEarns) {
@@ -29,7 +30,10 @@ TEST(WorldBossModel, ForgetsNothingAndBringsWhatThePlaceEarns) {
     game.Run(0.3);
   }
   EXPECT_EQ(mine().damageScore, 1e40);
-  EXPECT_EQ(WorldBossModel::GetRanking().size(), 1u);
+  const auto& ranking = WorldBossModel::GetRanking();
+  ASSERT_EQ(ranking.size(), 1 + DB_DungeonWorldBossRival::FindEntities().size());
+  EXPECT_EQ(ranking[0].damage, 1e40);
+  EXPECT_EQ(ranking[1].rank, 2) << "the strongest ally";
 
   DateTimeUtil::SetServerTime(tuesday + Duration::OfDays(2));
   MailModel::Sync({});

@@ -22,14 +22,14 @@ class UI_AdventureItem : public Component {
   Ref<SceneObject> progress;
   Ref<Image> ticketIcon;
   Ref<Text> state;
-  // The same for his place among others.
-  Ref<SceneObject> standing;
-  Ref<Text> place;
+  // What his place there earns.
+  Ref<SceneObject> earning;
+  Ref<Text> reward;
   // Offers an ad for a ticket.
   Ref<Button> adBubble;
   // Over the card until it opens.
   Ref<Button> block;
-  FIELDS(type, limitType, picture, title, progress, ticketIcon, state, standing, place, adBubble,
+  FIELDS(type, limitType, picture, title, progress, ticketIcon, state, earning, reward, adBubble,
          block)
   METHODS(OnClick, OnClickAD)
 

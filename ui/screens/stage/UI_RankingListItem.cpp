@@ -10,9 +10,11 @@
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/ShownName.h"
 #include "game/save/parts/SavedMain.h"
+#include "game/server/FirebaseManager.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
+#include "progression/allies/ColleagueModel.h"
 #include "progression/hero/CostumeModel.h"
 #include "tables/hero/DB_UserCostume.h"
 #include "ui/kit/items/UserBox.h"
@@ -23,8 +25,12 @@ using Tandrel::StringUtil;
 
 namespace {
 
+std::string MyName() { return ShownName(SavedMain::Instance().userName->Value()); }
+
 std::string ShownAs(const FResult_TopRanklist& player) {
-  if (player.weeksAgo == 0) return ShownName(player.userName);
+  if (player.weeksAgo == 0)
+    return player.userID == FirebaseManager::Instance().GetUserId() ? MyName()
+                                                                    : ShownName(player.userName);
   return player.weeksAgo == 1 ? StringUtil::GetString("ranking_last_week")
                               : StringUtil::GetString("ranking_weeks_ago", player.weeksAgo);
 }
@@ -37,6 +43,7 @@ void UI_RankingListItem::Show() {
   SetCostume(data.profileImage);
   userName->SetText(ShownAs(data));
   power->SetText(ShownName(data.power));
+  strength->SetActive(!data.power.empty());
   if (data.damage > 0)
     SetDamage(data.damage);
   else
@@ -46,7 +53,7 @@ void UI_RankingListItem::Show() {
 void UI_RankingListItem::Set(int64_t rank) {
   SetRank(rank);
   SetCostume(CostumeModel::GetEquipName());
-  userName->SetText(ShownName(SavedMain::Instance().userName->Value()));
+  userName->SetText(MyName());
   power->SetText(Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()));
   SetScore(StageModel::GetHighestStageLevel());
 }
@@ -66,6 +73,8 @@ void UI_RankingListItem::SetCostume(const std::string& costume) {
   box->Set();
   if (const auto row = CostumeModel::Get(costume))
     box->SetIcon(CostumeModel::GetProfileIcon(row->profileIcon())).SetFrame(row->profileFrame());
+  else if (ColleagueModel::Get(costume))
+    box->SetIcon(ColleagueModel::GetIcon(costume));
 }
 
 void UI_RankingListItem::SetScore(int64_t stage) {

@@ -254,7 +254,7 @@ TEST_F(DungeonScreens, TellHowHeStandsAgainstTheWorldBossAndWhatThatEarns) {
   DungeonModel::GetMyWorldBossInfo().damageScore = 12.3e6;
   OpenPage();
   EXPECT_EQ(screen.Label("Page_Adventure/items[6]/state"), "Best damage 12.3M");
-  EXPECT_FALSE(screen.IsShown("Page_Adventure/items[6]/standing")) << "nobody has ranked him";
+  EXPECT_FALSE(screen.IsShown("Page_Adventure/items[6]/earning")) << "nobody has ranked him";
   OpenDungeon(DungeonType::WorldBoss);
   EXPECT_EQ(screen.Label("Popup_Dungeon/ranking"), "Best damage 12.3M");
   EXPECT_FALSE(screen.IsShown("Popup_Dungeon/standing"));
@@ -262,7 +262,8 @@ TEST_F(DungeonScreens, TellHowHeStandsAgainstTheWorldBossAndWhatThatEarns) {
   WorldBossModel::onRanking();
   const std::string earned = DungeonText::Earnings();
   EXPECT_EQ(screen.Label("Popup_Dungeon/standing"), "Rank 7   " + earned);
-  EXPECT_EQ(screen.Label("Page_Adventure/items[6]/place"), "Rank 7\n" + earned);
+  EXPECT_EQ(screen.Label("Page_Adventure/items[6]/state"), "Rank 7   12.3M");
+  EXPECT_EQ(screen.Label("Page_Adventure/items[6]/reward"), earned);
   EXPECT_FALSE(screen.IsShown("newIcon"));
   screen.Find<Popup_Dungeon>("Popup_Dungeon")->SetWorldBossNewIcon(true);
   EXPECT_TRUE(screen.IsShown("newIcon"));
@@ -278,7 +279,8 @@ TEST_F(DungeonScreens, TellHowHeStandsAgainstTheWorldBossAndWhatThatEarns) {
     return screen.Label(std::string("Popup_Dungeon_Ranking/") + part);
   };
   EXPECT_EQ(label("items[0]/rank"), "1");
-  EXPECT_EQ(label("items[3]/rank"), "~10");
+  EXPECT_EQ(label("items[3]/rank"), "4 - 10");
+  EXPECT_EQ(label("items[9]/rank"), "5001 - ");
   EXPECT_EQ(label("myRanking/rank"), "Rank 7");
   EXPECT_EQ(label("myRanking/weeklyReward"), label("items[3]/weeklyReward"));
 }

@@ -11,6 +11,7 @@
 #include "game/root/GameManager.h"
 #include "game/save/parts/SavedStage.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "tables/common/E_Limitation.h"
@@ -160,7 +161,7 @@ void DungeonModel::DailyRefresh() {
 int64_t DungeonModel::resetTime() { return DateTimeUtil::ktcNow().Midnight().ClockTicks(); }
 
 WorldBossInfo& DungeonModel::GetMyWorldBossInfo() {
-  WorldBossInfo& info = SavedStage::Instance().worldBoss;
+  WorldBossInfo& info = *SavedStage::Instance().worldBoss;
   // The week turns at midnight UTC: by the Korean weekday, which is Monday nine hours earlier, no
   // date of those hours would lie in its own week, and every score of theirs would be lost.
   const int64_t week = DateTimeUtil::Now().At(0).WeekNumber();

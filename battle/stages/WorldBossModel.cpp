@@ -7,6 +7,7 @@
 #include "battle/stages/DungeonModel.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/save/parts/SavedStage.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/server/FirebaseManager.h"
 #include "progression/allies/ColleagueModel.h"
 #include "server/PlaceLetter.h"

@@ -8,6 +8,7 @@
 #include "game/save/parts/SavedMain.h"
 #include "game/save/parts/SavedStage.h"
 #include "game/save/records/UserEquipItem.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/server/FirebaseEventInfoData.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
@@ -73,7 +74,7 @@ JsonValue ServerFunctions::GetDefaultParameter(E_Function type) const {
     case E_Function::fun_getStageRanking:
       add({"userID"});
       if (type == E_Function::fun_getWorldRanking) {
-        const WorldBossInfo& boss = SavedStage::Instance().worldBoss;
+        const WorldBossInfo& boss = *SavedStage::Instance().worldBoss;
         payload.Set("damage", boss.damageScore);
         payload.Set("fought", boss.lastPlayDate);
       } else {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/save/parts/SavedPart.h"
-#include "game/save/records/WorldBossInfo.h"
 
 class UserInfoStage;
+struct WorldBossInfo;
 
 // How far the player has come in battle.
 struct SavedStage : SavedPart {
@@ -17,7 +17,7 @@ struct SavedStage : SavedPart {
 
   // Those, and one more for each kind of dungeon.
   RecordList<UserInfoStage> stages;
-  WorldBossInfo worldBoss;
+  RecordPtr<WorldBossInfo> worldBoss;
 
   template <class Visitor>
   void VisitSaved(Visitor&& visit);

@@ -55,6 +55,10 @@ WORLD_BOSS_STRIKES = 40
 RIVAL_STAGES = (150, curves.STAGES)
 RIVAL_SECONDS = 60
 
+# What the places in its ranking earn, band by band: so many coins for each day, and as many rubies for
+# the week. As many rubies each day would make the road days shorter.
+PLACES_EARN = [1000, 900, 800, 600, 500, 400, 350, 300, 250, 200]
+
 
 def reward(kind, level, progress):
     """What one victory pays; progress runs from 0 at the first level to 1 at the last."""
@@ -119,6 +123,9 @@ def build():
                 curves.stage_at(number / (len(allies) - 1), *RIVAL_STAGES))),
         }
         for number, ally in enumerate(allies)])
+    sheet.write("DungeonWorldBossRanking", [
+        {"name": band, "dailyReward": {"TreasureCoin": earned}, "weeklyReward": {"Ruby": earned}}
+        for band, earned in zip(sheet.read("DungeonWorldBossRanking"), PLACES_EARN, strict=True)])
     strength = curves.strength(WORLD_BOSS_STAGE)
     sheet.write("DungeonCommon", [
         {

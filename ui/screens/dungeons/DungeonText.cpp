@@ -55,8 +55,11 @@ void DungeonText::ShowStanding(Text& line) {
 
 std::string DungeonText::Items(const OrderedMap<int64_t>& items) {
   std::string text;
-  for (const auto& [item, amount] : items)
-    text += Format("<sprite name=\"{0}\">{1} ", item, Tandrel::NumberDisplay::Divided(amount));
+  for (const auto& [item, amount] : items) {
+    const SpritePtr icon = SpriteResourceModel::GetSprite(InventoryModel::GetIcon(item));
+    text += Format("<sprite name=\"{0}\">{1} ", icon ? icon->Name() : "",
+                   Tandrel::NumberDisplay::Divided(amount));
+  }
   if (!text.empty()) text.pop_back();
   return text;
 }

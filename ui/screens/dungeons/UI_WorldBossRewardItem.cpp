@@ -12,11 +12,12 @@ COMPONENT(UI_WorldBossRewardItem)
 
 namespace {
 
-// "4 - 10", and "5001 -" for all who come after.
+// "1", "4 - 10", and "5001+" for all who come after.
 std::string PlacesOf(const DB_DungeonWorldBossRanking& row) {
   if (row.minValue() == row.maxValue()) return std::to_string(row.minValue());
   const bool isLast = !DungeonModel::GetRankingData(row.maxValue() + 1);
-  return Format("{0} - ", row.minValue()) + (isLast ? "" : std::to_string(row.maxValue()));
+  return isLast ? Format("{0}+", row.minValue())
+                : Format("{0} - {1}", row.minValue(), row.maxValue());
 }
 
 }  // namespace

@@ -279,7 +279,7 @@ TEST_F(DungeonScreens, TellHowHeStandsAgainstTheWorldBossAndWhatThatEarns) {
   };
   EXPECT_EQ(label("items[0]/rank"), "1");
   EXPECT_EQ(label("items[3]/rank"), "4 - 10");
-  EXPECT_EQ(label("items[9]/rank"), "5001 - ");
+  EXPECT_EQ(label("items[9]/rank"), "5001+");
   EXPECT_EQ(label("myRanking/rank"), "Rank 7");
   EXPECT_EQ(label("myRanking/weeklyReward"), label("items[3]/weeklyReward"));
 }

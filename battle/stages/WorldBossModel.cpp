@@ -9,7 +9,6 @@
 #include "game/save/parts/SavedStage.h"
 #include "game/save/records/WorldBossInfo.h"
 #include "game/server/FirebaseManager.h"
-#include "progression/allies/ColleagueModel.h"
 #include "server/PlaceLetter.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
 #include "tables/dungeons/DB_DungeonWorldBossRival.h"
@@ -23,7 +22,6 @@ void AddAllies(std::vector<FResult_TopRanklist>& places) {
   for (const auto& rival : DB_DungeonWorldBossRival::FindEntities()) {
     FResult_TopRanklist ally;
     ally.userID = ally.profileImage = rival->ally();
-    ally.userName = ColleagueModel::GetLocalText(rival->ally());
     ally.damage = rival->damage();
     places.push_back(std::move(ally));
   }

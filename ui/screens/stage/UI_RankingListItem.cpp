@@ -28,6 +28,7 @@ namespace {
 std::string MyName() { return ShownName(SavedMain::Instance().userName->Value()); }
 
 std::string ShownAs(const FResult_TopRanklist& player) {
+  if (ColleagueModel::Get(player.userID)) return ColleagueModel::GetLocalText(player.userID);
   if (player.weeksAgo == 0)
     return player.userID == FirebaseManager::Instance().GetUserId() ? MyName()
                                                                     : ShownName(player.userName);

@@ -20,7 +20,7 @@ class WorldBossModel {
   // Does so, and calls whoever shows it with this answer and all others.
   static void Follow(const Callback<void()>& onAnswer);
   static inline PerRun<Event<>> onRanking;
-  // The first hundred, as it told them last.
+  // The first hundred, as it told them last, with the allies where there is nobody else.
   static const std::vector<FResult_TopRanklist>& GetRanking();
   // How many allies hit it harder than that.
   static int CountAlliesAhead(double damage);

@@ -86,7 +86,7 @@ int64_t WeekOf(int64_t time) {
 
 // Takes the player's best of the week. What he says of a fight that is known changes nothing.
 void EnterDamage(const ServiceCall& call, const std::string& server) {
-  // Games of before only look.
+  // Older games only look.
   if (!call.arguments.Has("damage")) return;
   const auto damage = call.arguments["damage"].As<double>();
   if (!damage || !std::isfinite(*damage) || *damage < 0) throw Refusal{Outcome::Refused, "NoScore"};
@@ -104,9 +104,8 @@ void EnterDamage(const ServiceCall& call, const std::string& server) {
       "THEN excluded.reached ELSE boss_weeks.reached END, "
       "damage = CASE WHEN excluded.damage > boss_weeks.damage "
       "THEN excluded.damage ELSE boss_weeks.damage END, "
-      "ahead = excluded.ahead, fought = excluded.fought, heard = excluded.heard, name = "
-      "excluded.name, "
-      "picture = excluded.picture, power = excluded.power "
+      "ahead = excluded.ahead, fought = excluded.fought, heard = excluded.heard, "
+      "name = excluded.name, picture = excluded.picture, power = excluded.power "
       "WHERE excluded.fought > boss_weeks.fought RETURNING account",
       {server, week, call.account, ToText(*damage), ahead, now, fought, NameOf(call),
        call.ShortText("profileImage"), call.ShortText("power")});

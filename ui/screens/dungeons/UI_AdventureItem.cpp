@@ -32,6 +32,7 @@ bool TakesTickets(DungeonType type) {
 }  // namespace
 
 void UI_AdventureItem::OnCreate() {
+  if (limitType.name.empty()) limitType = GateName(DungeonModel::Get(type)->name());
   picture->SetSprite(DungeonText::Picture(type));
   title->SetKey(DungeonModel::Get(type)->titleLocalizationKey());
   if (TakesTickets(type)) ticketIcon->SetSprite(DungeonText::TicketPicture(type));

@@ -1,6 +1,7 @@
 #include "tests/play/Diary.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdio>
 
@@ -37,6 +38,8 @@ namespace {
 constexpr double day = 24 * 3600;
 // So many evenings a currency may lie around.
 constexpr int longestIdle = 7;
+// The evenings on which it tells what moves the battle power.
+constexpr std::array daysOfPower{1, 2, 7, 15, 29};
 // Of many things of one kind, only so many are named.
 constexpr size_t mostNames = 5;
 
@@ -46,6 +49,19 @@ std::string Clock(double seconds) {
   std::snprintf(text, sizeof text, "day %2d %02d:%02d:%02d", static_cast<int>(seconds / day) + 1,
                 static_cast<int>(minutes / 60 % 24), static_cast<int>(minutes % 60),
                 static_cast<int>(std::fmod(seconds, 60)));
+  return text;
+}
+
+// How many per cent a tenth more of that stat adds to the battle power.
+std::string PowerOfATenth(FinalStatusType type) {
+  const auto stat = StatusConnector::Instance()->GetStatus(type);
+  const double power = StatusConnector::GetBattlePower().ToDouble();
+  stat->cheatValue = stat->value * 1.1;
+  stat->isCheat = true;
+  const double more = StatusConnector::GetBattlePower().ToDouble() / power - 1;
+  stat->isCheat = false;
+  char text[16];
+  std::snprintf(text, sizeof text, "%.1f %%", 100 * more);
   return text;
 }
 
@@ -156,6 +172,12 @@ void Diary::EndDay() {
              StageModel::GetStageTitle().second, gained, fights, losses, longestRow,
              stat(FinalStatusType::AttackDamage), stat(FinalStatusType::TotalHealth),
              GrowthModel::nowTier(), gear, quests.mainQuestOrder, quests.GetQuestTitle()));
+  if (std::ranges::find(daysOfPower, static_cast<int>(Seconds() / day) + 1) != daysOfPower.end())
+    Note(Format("battle power {0}; a tenth more attack adds {1}, health {2}, defence {3}",
+                Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()),
+                PowerOfATenth(FinalStatusType::AttackDamageMultiplier),
+                PowerOfATenth(FinalStatusType::HealthPower),
+                PowerOfATenth(FinalStatusType::DefenceMultiplier)));
   fights = losses = gained = longestRow = 0;
   for (auto& [name, purse] : purses) {
     purse.idleDays = purse.amount > purse.earned ? purse.idleDays + 1 : 0;

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "battle/stages/StageModel.h"
+#include "battle/buffs/BattleBuffModel.h"
 #include "engine/Engine.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Template.h"
@@ -25,7 +25,7 @@ void ARestingHud(benchmark::State& state) {
     SkillPanelConnector::SetIcon(slot, "Skill_Donkey");
     SkillPanelConnector::SetAttribute(slot, AttributeType::Fire);
   }
-  const auto buffs = StageModel::GetBuffList();
+  const auto buffs = BattleBuffModel::GetBuffList();
   for (int slot = 0; slot < 4; ++slot) SkillBuffConnector::Select(slot, buffs[slot]);
   for (int frame = 0; frame < 60; ++frame) Engine::Frame(1.0 / 60);
   for (auto _ : state) Engine::Frame(1.0 / 60);

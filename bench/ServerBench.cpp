@@ -1,6 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
 #include <filesystem>
 
 #include "engine/system/Storage.h"
@@ -8,43 +7,69 @@
 #include "server/Service.h"
 #include "server/database/SqliteStore.h"
 #include "server/program/HttpServer.h"
+#include "server/program/PostgresStore.h"
+#include "tests/server/LentPostgres.h"
 #include "tests/server/TestPlayer.h"
 
 namespace {
 
+class OnSqlite {
+ public:
+  ~OnSqlite() {
+    for (const char* end : {"", "-wal", "-shm"}) std::filesystem::remove(path + end);
+  }
+
+ private:
+  const std::string path = StorageFolder() + "/bench.db";
+
+ public:
+  SqliteStore store{path};
+};
+
+struct OnPostgres {
+  static const std::string& Address() {
+    static const LentPostgres postgres("-c fsync=on");
+    return postgres.address;
+  }
+  PostgresStore store{Address()};
+};
+
 // A server that lives as long as its clients.
+template <class Place>
 struct Running {
-  SqliteStore store{StorageFolder() + "/bench.db"};
-  Service service{store};
+  Place place;
+  Service service{place.store};
   HttpServer server{service, 0};
   HttpLink link{"http://127.0.0.1:" + std::to_string(server.Port())};
 };
-std::unique_ptr<Running> running;
 
-// At least 2,000 saves of 8 KB a second from 64 devices, each on the disk before its answer.
+// Saves of 8 KB from as many devices as there are threads, each on the disk before its answer. At
+// least 1,500, 3,000 and 4,000 a second in a file, 500, 1,500 and 1,800 in PostgreSQL.
+template <class Place>
 void SavingOnTheServer(benchmark::State& state) {
+  static std::unique_ptr<Running<Place>> running;
   if (state.thread_index() == 0) {
-    running = std::make_unique<Running>();
+    running = std::make_unique<Running<Place>>();
     running->link.Ask({.function = "ping"});
   }
   std::unique_ptr<TestPlayer> player;
-  const JsonValue save =
-      JsonValue::Object({{"Main", JsonValue::Object({{"text", std::string(8 << 10, 'x')}})}});
+  const std::string text(8 << 10, 'x');
+  int64_t number = 0;
   for (auto _ : state) {
     if (!player) {
       player = std::make_unique<TestPlayer>(running->link);
       player->SignInAsGuest();
       player->Read();
     }
-    if (player->Write(save) != Outcome::Done) state.SkipWithError("a save was not stored");
+    // A save that says the same again would never reach the disk.
+    const JsonValue content = JsonValue::Object({{"number", ++number}, {"text", text}});
+    if (player->Write(JsonValue::Object({{"Main", content}})) != Outcome::Done)
+      state.SkipWithError("a save was not stored");
   }
   state.SetItemsProcessed(state.iterations());
-  if (state.thread_index() == 0) {
-    running = nullptr;
-    for (const char* end : {"", "-wal", "-shm"})
-      std::filesystem::remove(StorageFolder() + "/bench.db" + end);
-  }
+  if (state.thread_index() == 0) running = nullptr;
 }
-BENCHMARK(SavingOnTheServer)->Threads(64)->UseRealTime();
+BENCHMARK(SavingOnTheServer<OnSqlite>)->Threads(1)->Threads(8)->Threads(64)->UseRealTime();
+BENCHMARK(SavingOnTheServer<OnPostgres>)->Threads(1)->Threads(8)->Threads(64)->UseRealTime();
 
 }  // namespace

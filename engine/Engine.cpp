@@ -80,4 +80,6 @@ void Engine::End() {
   Object::Sweep();
   Preferences::Finish();
   RunState::Renew();
+  // Whatever comes after lives by the device's clock again.
+  Time::Reset(false);
 }

@@ -38,6 +38,7 @@ ServerAnswer LocalLink::Ask(const ServerRequest& request) {
   try {
     std::call_once(isBegun, [&] { Open(request.date); });
   } catch (const std::exception& failure) {
+    isOutdated = dynamic_cast<const DatabaseNewer*>(&failure);
     Log::Error("cannot begin: " + std::string(failure.what()));
     return {};
   }

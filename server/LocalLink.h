@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -19,12 +20,14 @@ class LocalLink : public ServiceLink {
 
   ServerAnswer Ask(const ServerRequest& request) override;
   bool IsLocal() const override { return true; }
+  bool IsOutdated() const override { return isOutdated; }
 
  private:
   void Open(Date date);
 
   const std::string path;
   std::once_flag isBegun;
+  std::atomic<bool> isOutdated = false;
   std::unique_ptr<Store> store;
   std::unique_ptr<Service> service;
 };

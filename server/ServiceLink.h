@@ -15,4 +15,6 @@ class ServiceLink {
   virtual bool IsPrompt() const { return true; }
   // Whether the service is a part of this program, so that its data is the device's own.
   virtual bool IsLocal() const { return false; }
+  // Whether it answers only newer versions of the game.
+  virtual bool IsOutdated() const { return false; }
 };

@@ -182,8 +182,10 @@ Task<> IntroScene::CheckInternetConnection(CancelSource cancel) {
 
 Task<> IntroScene::InitializeFirebase(CancelSource cancel) {
   co_await *connecting;
-  if (!cancel.IsCancelled())
-    FirebaseManager::Instance().LogNewUserEvent(FirebaseManager::gameStarted);
+  if (cancel.IsCancelled()) co_return;
+  auto& server = FirebaseManager::Instance();
+  if (server.IsOutdated()) co_return QuitFlow("popup_network_desc_update");
+  server.LogNewUserEvent(FirebaseManager::gameStarted);
 }
 
 Task<> IntroScene::InitializeDatabaseCdn(CancelSource cancel) {

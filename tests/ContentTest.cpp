@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -7,7 +8,12 @@
 #include <fstream>
 
 #include "engine/core/AssetFolder.h"
+#include "engine/driver/Driver.h"
 #include "engine/system/Storage.h"
+#include "tables/allies/DB_Colleague.h"
+#include "tables/layer/Tables.h"
+#include "tables/skills/DB_Skill.h"
+#include "tables/skills/DB_SpiritStone.h"
 #include "tests/Program.h"
 #include "tests/Trials.h"
 
@@ -45,6 +51,19 @@ std::string CheckIn(const std::string& folder) {
 
 // Whatever names something else names it rightly, and whatever code needs is there.
 TEST(Content, HasNoFault) { EXPECT_EQ(CheckIn(AssetFolder()), ""); }
+
+TEST(Content, WhoeverNoBattleCanShowIsTold) {
+  const Driver game;
+  DB_Skill::NewEntity("Summon_Nobody");
+  DB_Colleague::NewEntity("Colleague20");
+  DB_SpiritStone::NewEntity("SpiritStone200");
+  const std::vector<std::string> faults = Tables::Check();
+  Tables::Unload();
+  for (const char* fault :
+       {"Summon_Nobody.name: data/skills", "Colleague20.spine: CharacterSpineLoader.xml",
+        "SpiritStone200.name: SpiritStoneLoaderSO.xml"})
+    EXPECT_THAT(faults, testing::Contains(testing::HasSubstr(fault)));
+}
 
 TEST(Content, TheCheckNamesEachFileThatIsCutOff) {
   constexpr int rounds = 20;

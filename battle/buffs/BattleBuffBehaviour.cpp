@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "battle/buffs/BattleBuffModel.h"
 #include "battle/stages/NormalStage.h"
 #include "battle/stages/NormalStageInfo.h"
-#include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Random.h"
@@ -63,14 +63,14 @@ bool IsOfUse(std::string_view stat) {
 // More of a buff that the player holds, by one to three ranks; where there is no such rank, the
 // next one below. None when there is no more of it.
 RowPtr<DB_StageCombatEffect> RankUp(const DB_StageCombatEffect& held) {
-  const auto row = StageModel::GetBuffRank(held.rank());
+  const auto row = BattleBuffModel::GetBuffRank(held.rank());
   if (!row) return nullptr;
   const int64_t weights[] = {row->rankupWeight1(), row->rankupWeight2(), row->rankupWeight3()};
   std::vector<int> rises{1, 2, 3};
   const int rise = Draw(rises, [&](int one) { return weights[one - 1]; });
-  for (int rank = std::min(held.rank() + rise, StageModel::GetBattleBuffMaxLevel());
+  for (int rank = std::min(held.rank() + rise, BattleBuffModel::GetBattleBuffMaxLevel());
        rank > held.rank(); --rank)
-    if (const auto better = StageModel::GetBuff(held.effectTarget(), rank)) return better;
+    if (const auto better = BattleBuffModel::GetBuff(held.effectTarget(), rank)) return better;
   return nullptr;
 }
 
@@ -93,7 +93,7 @@ void BattleBuffBehaviour::Init() {
   Empty();
   selectBuffs.clear();
   selectBuff = nullptr;
-  nowValue = StageModel::GetBattleBuffStartCost();
+  nowValue = BattleBuffModel::GetBattleBuffStartCost();
   resetCount = count = 0;
   isGaugeFull = false;
   isPicking = true;
@@ -142,7 +142,7 @@ void BattleBuffBehaviour::ShowSlots() {
 // --- The gauge ---
 
 float BattleBuffBehaviour::gaugePer() const {
-  const int need = StageModel::GetBattleBuffNeedCost();
+  const int need = BattleBuffModel::GetBattleBuffNeedCost();
   return nowValue >= need ? 1 : Tandrel::NumberDisplay::GetFloat(nowValue, need);
 }
 
@@ -169,14 +169,13 @@ bool BattleBuffBehaviour::IsFull() const {
 }
 
 bool BattleBuffBehaviour::IsMax() const {
-  return std::ranges::all_of(buffs, [top = StageModel::GetBattleBuffMaxLevel()](const auto& buff) {
-    return buff && buff->rank() >= top;
-  });
+  return std::ranges::all_of(buffs, [top = BattleBuffModel::GetBattleBuffMaxLevel()](
+                                        const auto& buff) { return buff && buff->rank() >= top; });
 }
 
 BattleBuffBehaviour::Offers BattleBuffBehaviour::GetSelectItem() const {
   const auto weightOf = [](const auto& target) { return target ? target->weight() : 0; };
-  auto targets = StageModel::GetBuffTargetList();
+  auto targets = BattleBuffModel::GetBuffTargetList();
   std::erase_if(targets, [](const auto& target) { return !IsOfUse(target->effectTarget()); });
   std::vector<Effect> upgradable;
   for (const HeldBuff& held : buffs) {
@@ -184,13 +183,13 @@ BattleBuffBehaviour::Offers BattleBuffBehaviour::GetSelectItem() const {
     std::erase_if(targets, [&](const auto& target) {
       return target->effectTarget() == held->effectTarget();
     });
-    if (held->rank() < StageModel::GetBattleBuffMaxLevel()) upgradable.push_back(held.Row());
+    if (held->rank() < BattleBuffModel::GetBattleBuffMaxLevel()) upgradable.push_back(held.Row());
   }
   if (upgradable.size() > mostUpgrades) {
     std::vector<Effect> drawn;
     while (drawn.size() < mostUpgrades) {
       const Effect one = Draw(upgradable, [&](const Effect& held) {
-        return weightOf(StageModel::GetBuffTarget(held->effectTarget()));
+        return weightOf(BattleBuffModel::GetBuffTarget(held->effectTarget()));
       });
       if (!one) break;
       drawn.push_back(one);
@@ -204,14 +203,14 @@ BattleBuffBehaviour::Offers BattleBuffBehaviour::GetSelectItem() const {
   while (offers.size() < offerCount) {
     const auto target = Draw(targets, weightOf);
     if (!target) break;
-    if (const Effect row = StageModel::GetBuff(target->effectTarget(), 1))
+    if (const Effect row = BattleBuffModel::GetBuff(target->effectTarget(), 1))
       offers.emplace_back(0, row);
   }
   return offers;
 }
 
 bool BattleBuffBehaviour::OpenOffer() {
-  if (isGaugeFull || nowValue < StageModel::GetBattleBuffNeedCost()) return false;
+  if (isGaugeFull || nowValue < BattleBuffModel::GetBattleBuffNeedCost()) return false;
   selectBuffs = GetSelectItem();
   if (selectBuffs.empty()) return false;
   isGaugeFull = true;
@@ -225,7 +224,7 @@ BattleBuffBehaviour& BattleBuffBehaviour::Auto() {
 }
 
 void BattleBuffBehaviour::Reroll() {
-  if (!isGaugeFull || selectBuff || !StageModel::ResetBattleBuffSelect(resetCount)) return;
+  if (!isGaugeFull || selectBuff || !BattleBuffModel::ResetBattleBuffSelect(resetCount)) return;
   selectBuffs = GetSelectItem();
   buffPanel->SetCount(++resetCount).ResetSelect(selectBuffs, IsFull());
 }
@@ -285,7 +284,7 @@ void BattleBuffBehaviour::Place(int slot) {
   buffPanel->Play(slot);
   selectBuffs.clear();
   isGaugeFull = false;
-  SetGauge(nowValue - StageModel::GetBattleBuffNeedCost());
+  SetGauge(nowValue - BattleBuffModel::GetBattleBuffNeedCost());
   ++count;
   if (IsMax()) buffPanel->SetMax(true);
 }

@@ -14,6 +14,11 @@ constexpr int stagesInOneLight = 10;
 
 }  // namespace
 
+void BackgroundSO::OnLoad() {
+  for (const auto& name : later)
+    if (ClassOf(name) != "BackgroundSO") Fault("there is no place \"" + name + "\"");
+}
+
 Ref<BackgroundBehaviour> BackgroundSO::CreateInstance(const Template& prefab) {
   gameobject = &prefab.Make<BackgroundBehaviour>();
   return gameobject;

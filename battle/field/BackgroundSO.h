@@ -61,6 +61,9 @@ class BackgroundSO : public DataAsset {
   // The place of a stage, by its number in the chapter; 1 is the first.
   const std::string& NameAt(int stage) const;
 
+ protected:
+  void OnLoad() override;
+
  private:
   Ref<BackgroundBehaviour> gameobject;
 };

@@ -76,8 +76,8 @@ void EnemySpawner::SpawnEnemies(const std::vector<EnemyInfo>& enemyInfos,
     const auto asset = GetSpineSO(info.Data()->spineSO());
     asset->Set();
     const float y = HeightOf(*asset, info, Random::Float(row, row + rowHeight));
-    const bool isBoss = info.enemyType == EnemyType::Boss;
-    SpawnEnemy(isBoss ? asset->Name() : "Normal", {x, y}, asset, info)->onDead = onEnemyDead;
+    const bool hasOwnBody = info.enemyType == EnemyType::Boss && pool->Has(asset->Name());
+    SpawnEnemy(hasOwnBody ? asset->Name() : "Normal", {x, y}, asset, info)->onDead = onEnemyDead;
     x += interval;
   }
 }

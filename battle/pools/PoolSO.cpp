@@ -1,5 +1,7 @@
 #include "battle/pools/PoolSO.h"
 
+#include <algorithm>
+
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
@@ -39,6 +41,10 @@ void PoolSO::Init() {
 SpawnerSupporter<PoolableItem>* PoolSO::GetSpawner(std::string_view itemName) {
   PoolData* data = dicPoolData.Get(itemName);
   return data ? data->spawner.get() : nullptr;
+}
+
+bool PoolSO::Has(std::string_view itemName) const {
+  return std::ranges::find(poolDatas, itemName, &PoolData::itemName) != poolDatas.end();
 }
 
 PoolableItem* PoolSO::Get(std::string_view itemName) {

@@ -43,6 +43,7 @@ class PoolSO : public DataAsset {
   void Init();
   // One to use, inactive; null, which is told, for an unknown name.
   PoolableItem* Get(std::string_view itemName);
+  bool Has(std::string_view itemName) const;
   SpawnerSupporter<PoolableItem>* GetSpawner(std::string_view itemName);
   void Release(PoolableItem& item);
 

@@ -9,7 +9,6 @@
 #include "framework/sound/SoundManager.h"
 #include "game/fronts/DisplayBoardPanelConnector.h"
 #include "game/fronts/DungeonStrip.h"
-#include "game/root/GameManager.h"
 #include "tables/dungeons/DB_DungeonType.h"
 
 // --- Setting up ---
@@ -27,13 +26,8 @@ void BaseDungeonBattle::OnStart() {
   StageStart();
 }
 
-void BaseDungeonBattle::SetDungeonSO() {
-  for (const auto& staging : stageSOList)
-    if (staging->type == Tandrel::GameManager::Instance().nowDungeon) stageSO = staging;
-}
-
 void BaseDungeonBattle::PreBattleWork() {
-  SetDungeonSO();
+  stageSO = DataAsset::Load<::StageSO>(StageModel::GetNowDungeonTypeData()->staging());
   SoundManager::Instance().PlayBgm(stageSO->music);
   isBossAppear = false;
   SetStageInfo();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "battle/stages/BaseBattle.h"
 
 class DungeonStrip;
@@ -10,10 +8,8 @@ class DungeonStrip;
 // board at the foot tells what it is about and lets the player leave.
 class BaseDungeonBattle : public BaseBattle {
  public:
-  // For each kind its own.
-  std::vector<Ref<::StageSO>> stageSOList;
   Ref<DungeonStrip> dungeonPage;
-  FIELDS_OF(BaseBattle, stageSOList, dungeonPage)
+  FIELDS_OF(BaseBattle, dungeonPage)
 
  protected:
   void OnStart() override;
@@ -27,9 +23,6 @@ class BaseDungeonBattle : public BaseBattle {
   void ShowTime(double left, double duration) override;
 
  private:
-  // Takes the staging of the kind that is fought, if it has one.
-  void SetDungeonSO();
-
   void OnEnterReadyBattle();
   void OnEnterRestartBattle();
   void OnEnterStageBattle();

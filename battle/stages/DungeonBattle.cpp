@@ -18,6 +18,7 @@
 #include "engine/core/Wait.h"
 #include "game/fronts/DungeonStrip.h"
 #include "game/root/GameManager.h"
+#include "tables/dungeons/DB_DungeonType.h"
 
 COMPONENT(DungeonBattle)
 
@@ -56,23 +57,8 @@ void DungeonBattle::NextStage() {
 
 // --- The fight ---
 
-std::string DungeonBattle::GetDropName() const {
-  switch (stageInfo->type) {
-    case DungeonType::Ruby:
-      return "Ruby";
-    case DungeonType::Equipment:
-      return "Box";
-    case DungeonType::Colleague:
-      return "Snack";
-    case DungeonType::Treasure:
-      return "TreasureCoin";
-    default:
-      return {};
-  }
-}
-
 void DungeonBattle::OnEnemyDead(EnemyBehaviour& enemy) {
-  if (const std::string drop = GetDropName(); !drop.empty()) {
+  if (const std::string& drop = StageInfo()->typeData()->drop(); !drop.empty()) {
     const int count = enemy.isBoss ? stageSO->dropCountForBoss : stageSO->dropCountForNormal;
     const float interval = enemy.isBoss ? stageSO->dropInterval : 0;
     for (int i = 0; i < count; ++i)

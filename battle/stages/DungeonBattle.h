@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "battle/stages/BaseDungeonBattle.h"
 
 class DungeonStageInfo;
@@ -27,9 +25,6 @@ class DungeonBattle : public BaseDungeonBattle, public IWinnableBattle {
   void OnEnterLoseStageBattle() override;
 
  private:
-  // What foes drop here; empty where they drop nothing.
-  std::string GetDropName() const;
-
   void OnEnterWinBattle();
   void ShowVictory();
   Task<> ShowDefeat();

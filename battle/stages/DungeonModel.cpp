@@ -5,6 +5,7 @@
 
 #include "battle/WorldBossInfo.h"
 #include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
@@ -134,9 +135,9 @@ bool DungeonModel::IsAvailable(DungeonType type) {
   return GetHighestStage(type) == 0 || GetTicketCount(type) > 0;
 }
 
-bool DungeonModel::IsSweepAvailable(DungeonType type) { return StageModel::CanSweep(type); }
+bool DungeonModel::IsSweepAvailable(DungeonType type) { return SweepModel::CanSweep(type); }
 
-bool DungeonModel::IsSweepAllAvailable() { return !StageModel::GetSweepAllCounts().empty(); }
+bool DungeonModel::IsSweepAllAvailable() { return !SweepModel::GetSweepAllCounts().empty(); }
 
 bool DungeonModel::CheckAlarm() {
   return std::ranges::any_of(GetList(), [](const auto& row) {

@@ -19,14 +19,8 @@
 #include "game/server/RubyLogType.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
-#include "services/ads/AdvertisementSystem.h"
-#include "services/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/stages/DB_Stage.h"
-#include "tables/stages/DB_StageCombatEffect.h"
-#include "tables/stages/DB_StageCombatEffectRankUp.h"
-#include "tables/stages/DB_StageCombatEffectTarget.h"
 #include "tables/stages/DB_StageCommon.h"
 
 using Tandrel::GameManager;
@@ -58,8 +52,6 @@ SceneType GetSceneType(DungeonType type) {
   if (type == DungeonType::Normal) return SceneType::NormalStage;
   return type == DungeonType::WorldBoss ? SceneType::WorldBoss : SceneType::Dungeon;
 }
-
-void SaveStages(SavePriority priority) { SavedPart::SaveToServer(SaveType::Stage, priority); }
 
 }  // namespace
 
@@ -263,7 +255,7 @@ void StageModel::SetHighStage(DungeonType type, int64_t value) {
     FirebaseManager::Instance().fun_getMyStageRanking();
   }
   LogDungeonPlay(type, 1, value);
-  SaveStages(SavePriority::High);
+  SavedPart::SaveToServer(SaveType::Stage, SavePriority::High);
 }
 
 void StageModel::LogDungeonPlay(DungeonType type, int64_t playCount, int64_t stageLevel) {
@@ -299,204 +291,3 @@ void StageModel::LogPlayData(DungeonType type, int64_t level, Date startTime, in
 }
 
 void StageModel::SetWorldBoss(double) { Count(E_Requirement::DungeonWorldBossPlayCount, 1); }
-
-// --- Sweeps and tickets ---
-
-namespace {
-
-// The fight under way takes its ticket when it is won.
-bool IsFought(DungeonType type) {
-  const GameManager& root = GameManager::Instance();
-  return GameManager::isBattleScene() && root.nowDungeon == type && root.nowBattle &&
-         root.nowBattle->GetNowState() != StageStateType::WinBattle;
-}
-
-int64_t TicketSweepsOf(DungeonType type) {
-  return std::max<int64_t>(0, DungeonModel::GetTicketCount(type) - (IsFought(type) ? 1 : 0));
-}
-
-int64_t AdSkipsLeft() {
-  return StoreModel::IsAdRemovedUse() ? AdModel::GetSpecialAdSkipCount() : 0;
-}
-
-// Sweeps that ads pay for today, with so many ads that may be skipped.
-int64_t AdSweepsOf(DungeonType type, int64_t skips) {
-  const int64_t ads = DungeonModel::GetAdCount(type) - DungeonModel::GetPlayAdCount(type);
-  return std::clamp<int64_t>(ads, 0, skips);
-}
-
-void UseAds(DungeonType type, int64_t count) {
-  const auto info = StageModel::GetInfo(type);
-  info->ResetTodayAdCount();
-  info->todayAdCount += count;
-  info->lastAdDate = DateTimeUtil::NowTicks();
-}
-
-// Tickets first, ads for the rest; all or nothing.
-bool PaySweeps(DungeonType type, int64_t count) {
-  const int64_t tickets = std::min(TicketSweepsOf(type), count);
-  const int64_t ads = count - tickets;
-  if (ads > 0) {
-    if (ads > AdSweepsOf(type, AdSkipsLeft()) || !AdModel::SpendSpecialAdSkip(ads)) return false;
-    UseAds(type, ads);
-  }
-  if (tickets > 0)
-    CurrencyModel::Spend(DungeonModel::GetTicketType(type), tickets,
-                         "Dungeon_" + EnumName(type) + "_Sweep", true);
-  return true;
-}
-
-}  // namespace
-
-bool StageModel::CanSweep(DungeonType type) { return GetMaxSweepCount(type) > 0; }
-
-int64_t StageModel::GetMaxSweepCount(DungeonType type) {
-  if (GetInfo(type)->highestStage < 1) return 0;
-  return TicketSweepsOf(type) + AdSweepsOf(type, AdSkipsLeft());
-}
-
-int64_t StageModel::GetSweepLevel(DungeonType type) {
-  // A dungeon may have had more levels when he won them.
-  return std::min<int64_t>(GetInfo(type)->highestStage, DungeonModel::GetLastStageLevel(type));
-}
-
-bool StageModel::SweepDungeon(DungeonType type, int64_t count, bool isPaid, Rewards& result) {
-  result.Clear();
-  const int64_t level = GetSweepLevel(type);
-  if (count < 1 || level < 1) return false;
-  if (!isPaid && !PaySweeps(type, count)) return false;
-  LogDungeonPlay(type, count, level);
-  result = SetReward(type, level, count);
-  OnStartDungeon(type, level);
-  LogPlayData(type, level, DateTimeUtil::Now(), 0, StageResult::Sweep, count);
-  SaveStages(SavePriority::Middle);
-  return true;
-}
-
-std::vector<std::pair<DungeonType, int64_t>> StageModel::GetSweepAllCounts() {
-  std::vector<std::pair<DungeonType, int64_t>> planned;
-  // All dungeons draw on the same.
-  int64_t skips = AdSkipsLeft();
-  for (const DungeonType type : sweepAllTypes) {
-    if (!DungeonModel::IsOpen(type) || GetInfo(type)->highestStage < 1) continue;
-    const int64_t ads = AdSweepsOf(type, skips);
-    skips -= ads;
-    if (const int64_t count = TicketSweepsOf(type) + ads; count > 0)
-      planned.emplace_back(type, count);
-  }
-  return planned;
-}
-
-bool StageModel::SweepDungeonAll(Rewards& result) {
-  result.Clear();
-  const auto planned = GetSweepAllCounts();
-  if (planned.empty()) return false;
-
-  for (const auto& [type, count] : planned) {
-    Rewards earned;
-    SweepDungeon(type, count, false, earned);
-    for (const auto& [item, amount] : earned) InventoryModel::AddItemInResult(result, item, amount);
-  }
-  SaveStages(SavePriority::Middle);
-  return true;
-}
-
-bool StageModel::CanReceiveDungeonTicketAd(DungeonType type) {
-  return DungeonModel::GetPlayAdCount(type) < DungeonModel::GetAdCount(type);
-}
-
-bool StageModel::IsTicketAdOffered(DungeonType type) {
-  return DungeonModel::GetTicketType(type) != CurrencyType::NONE &&
-         DungeonModel::GetTicketCount(type) < 1 && CanReceiveDungeonTicketAd(type);
-}
-
-void StageModel::DungeonTicketAdBtn(DungeonType type, Callback<void()> onComplete, bool isInPopup) {
-  const auto origin = EnumParse<AdvertisementOriginType>(
-      (isInPopup ? "DungeonPopup" : "DungeonList") + EnumName(type));
-  AdModel::Show(origin.value_or(AdvertisementOriginType::None), [=] {
-    AdvertisementSystem::Instance()->AddRequirement();
-    UseAds(type, 1);
-    CurrencyModel::Add(DungeonModel::GetTicketType(type), 1, "Dungeon_TicketAd");
-    // With the ticket: whoever starts the game again must not find the ad unused.
-    SaveStages(SavePriority::Middle);
-    onComplete();
-  });
-}
-
-// --- The battle buffs of the stage that is next ---
-
-namespace {
-
-template <NeededName name>
-float Common() {
-  return DB_StageCommon::Need<name>().value();
-}
-
-const std::string& NowGroup() { return StageModel::GetNowStageData()->combatEffectGroup(); }
-
-}  // namespace
-
-float StageModel::GetBattleBuffRenewCost() { return Common<"CombatEffectRenewCost">(); }
-int StageModel::GetBattleBuffFreeRenewCount() {
-  return static_cast<int>(Common<"CombatEffectRenewCountMax">());
-}
-int StageModel::GetBattleBuffStartCost() {
-  return static_cast<int>(Common<"CombatEffectCostStart">());
-}
-int StageModel::GetBattleBuffNeedCost() {
-  return static_cast<int>(Common<"CombatEffectCostNeed">());
-}
-int StageModel::GetBattleBuffMaxLevel() {
-  return static_cast<int>(Common<"CombatEffectRankMax">());
-}
-
-RowPtr<DB_StageCombatEffect> StageModel::GetBuff(std::string_view name) {
-  return DB_StageCombatEffect::GetEntity(name);
-}
-
-RowPtr<DB_StageCombatEffect> StageModel::GetBuff(std::string_view target, int rank) {
-  const std::string& group = NowGroup();
-  return DB_StageCombatEffect::FindEntity([&](const auto& row) {
-    return row.rank() == rank && row.effectTarget() == target && row.combatEffectGroup() == group;
-  });
-}
-
-std::vector<RowPtr<DB_StageCombatEffect>> StageModel::GetBuffList() {
-  return DB_StageCombatEffect::FindEntities();
-}
-
-std::vector<RowPtr<DB_StageCombatEffect>> StageModel::GetRankZeroBuffList() {
-  return DB_StageCombatEffect::FindEntities([](const auto& row) { return row.rank() == 0; });
-}
-
-RowPtr<DB_StageCombatEffectTarget> StageModel::GetTarget(std::string_view name) {
-  return DB_StageCombatEffectTarget::GetEntity(name);
-}
-
-RowPtr<DB_StageCombatEffectTarget> StageModel::GetBuffTarget(std::string_view target) {
-  const std::string& group = NowGroup();
-  return DB_StageCombatEffectTarget::FindEntity([&](const auto& row) {
-    return row.effectTarget() == target && row.combatEffectGroup() == group;
-  });
-}
-
-std::vector<RowPtr<DB_StageCombatEffectTarget>> StageModel::GetBuffTargetList() {
-  const std::string& group = NowGroup();
-  return DB_StageCombatEffectTarget::FindEntities(
-      [&](const auto& row) { return row.combatEffectGroup() == group; });
-}
-
-RowPtr<DB_StageCombatEffectRankUp> StageModel::GetBuffRank(std::string_view name) {
-  return DB_StageCombatEffectRankUp::GetEntity(name);
-}
-
-RowPtr<DB_StageCombatEffectRankUp> StageModel::GetBuffRank(int rank) {
-  return DB_StageCombatEffectRankUp::FindEntity(
-      [=](const auto& row) { return row.rank() == rank; });
-}
-
-bool StageModel::ResetBattleBuffSelect(int resetCount) {
-  if (resetCount < GetBattleBuffFreeRenewCount()) return true;
-  const auto cost = static_cast<int64_t>(GetBattleBuffRenewCost());
-  return CurrencyModel::Spend(CurrencyType::Ruby, cost, "CombatEffect_Renew", true);
-}

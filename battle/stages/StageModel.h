@@ -1,15 +1,14 @@
 #pragma once
 
-#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
 
-#include "engine/core/Callback.h"
+#include "battle/buffs/BattleBuffModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/core/Enum.h"
-#include "engine/core/OrderedMap.h"
 #include "framework/saved/RecordPtr.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/layer/RowPtr.h"
@@ -18,9 +17,6 @@ class DB_DungeonType;
 class DB_DungeonView;
 class DB_Stage;
 class DB_StageChapter;
-class DB_StageCombatEffect;
-class DB_StageCombatEffectRankUp;
-class DB_StageCombatEffectTarget;
 class DB_StageCommon;
 class Date;
 class StageBaseInfo;
@@ -30,14 +26,12 @@ class UserInfoStage;
 ENUM(StageResult, Lose = 0, Win = 1, Sweep = 2)
 
 // Where the player stands on the road, and the door to every battle: enters it, pays what it earns
-// and writes down how far he has come. Dungeons that he has won can be swept: won again at once,
-// for tickets or for the day's ads.
+// and writes down how far he has come. Sweeps and battle buffs are
+// classes of their own, whose calls can be made here as well.
 //
 //   StageModel::GoDungeon(DungeonType::Normal, -1);   // on to the next stage
-class StageModel {
+class StageModel : public SweepModel, public BattleBuffModel {
  public:
-  using Rewards = OrderedMap<int64_t>;
-
   // --- The stages and their chapters ---
 
   static RowPtr<DB_Stage> Get(std::string_view name);
@@ -122,47 +116,4 @@ class StageModel {
   static void LogPlayData(DungeonType type, int64_t level, Date startTime, int rouletteUseCount,
                           StageResult result, int64_t sweepCount);
   static void SetWorldBoss(double clearScore);
-
-  // --- Sweeps and tickets ---
-
-  // In the order in which all are swept.
-  static constexpr std::array sweepAllTypes{DungeonType::Ruby, DungeonType::Equipment,
-                                            DungeonType::Colleague, DungeonType::SpiritStone,
-                                            DungeonType::Treasure};
-  static bool CanSweep(DungeonType type);
-  // All that he can pay for. One ticket stays for a fight that he has not won yet.
-  static int64_t GetMaxSweepCount(DungeonType type);
-  // The highest that he has won; 0 before.
-  static int64_t GetSweepLevel(DungeonType type);
-  // False, and nothing spent or given, when the player cannot pay for all of them.
-  static bool SweepDungeon(DungeonType type, int64_t count, bool isPaid, Rewards& result);
-  // What sweeping all of them does: how often each can be swept, for those that can.
-  static std::vector<std::pair<DungeonType, int64_t>> GetSweepAllCounts();
-  // False when none can.
-  static bool SweepDungeonAll(Rewards& result);
-  // Whether another ad would give a ticket today.
-  static bool CanReceiveDungeonTicketAd(DungeonType type);
-  // Whether the player is offered one now: he has no ticket left.
-  static bool IsTicketAdOffered(DungeonType type);
-  static void DungeonTicketAdBtn(DungeonType type, Callback<void()> onComplete, bool isInPopup);
-
-  // --- The battle buffs of the stage that is next ---
-
-  static float GetBattleBuffRenewCost();
-  static int GetBattleBuffFreeRenewCount();
-  static int GetBattleBuffStartCost();
-  static int GetBattleBuffNeedCost();
-  static int GetBattleBuffMaxLevel();
-
-  static RowPtr<DB_StageCombatEffect> GetBuff(std::string_view name);
-  static RowPtr<DB_StageCombatEffect> GetBuff(std::string_view target, int rank);
-  static std::vector<RowPtr<DB_StageCombatEffect>> GetBuffList();
-  static std::vector<RowPtr<DB_StageCombatEffect>> GetRankZeroBuffList();
-  static RowPtr<DB_StageCombatEffectTarget> GetTarget(std::string_view name);
-  static RowPtr<DB_StageCombatEffectTarget> GetBuffTarget(std::string_view target);
-  static std::vector<RowPtr<DB_StageCombatEffectTarget>> GetBuffTargetList();
-  static RowPtr<DB_StageCombatEffectRankUp> GetBuffRank(std::string_view name);
-  static RowPtr<DB_StageCombatEffectRankUp> GetBuffRank(int rank);
-  // Other offers: free a few times, then for rubies. False when he has too few, which he is told.
-  static bool ResetBattleBuffSelect(int resetCount);
 };

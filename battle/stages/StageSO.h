@@ -5,13 +5,11 @@
 
 #include "engine/content/DataAsset.h"
 #include "engine/core/Math.h"
-#include "tables/dungeons/DungeonType.h"
 
-// How one kind of battle is staged: where the party stands, how long its pauses are, and how much a
+// How battles of a kind are staged: where the party stands, how long its pauses are, and how much a
 // foe drops.
 class StageSO : public DataAsset {
  public:
-  DungeonType type = DungeonType::Normal;
   std::string music;
   // Of each chapter on the road; those beyond have the other.
   std::vector<std::string> chapterMusic;
@@ -39,9 +37,8 @@ class StageSO : public DataAsset {
   // Until they fly to the purse; the flight takes 1 / speed.
   float dropMoveDelay = 0;
   float dropMoveSpeedForUI = 0;
-  FIELDS(type, music, chapterMusic, mcCharacterPosition, colleguePosition,
-         myCharactersDistanceInStart, stageWaitForReadyMilliseconds, stageWaitForLoseMilliseconds,
-         stageWaitForWinMilliseconds, dropRubyRateInBoss, dropCountForNormal, dropCountForBoss,
-         dropInterval, dropMaxDistance, dropPopHeight, dropDuration, dropMoveDelay,
-         dropMoveSpeedForUI)
+  FIELDS(music, chapterMusic, mcCharacterPosition, colleguePosition, myCharactersDistanceInStart,
+         stageWaitForReadyMilliseconds, stageWaitForLoseMilliseconds, stageWaitForWinMilliseconds,
+         dropRubyRateInBoss, dropCountForNormal, dropCountForBoss, dropInterval, dropMaxDistance,
+         dropPopHeight, dropDuration, dropMoveDelay, dropMoveSpeedForUI)
 };

@@ -14,6 +14,35 @@ namespace {
 // A picture or two: more than that is seen.
 constexpr float drawingTolerance = 0.02f;
 
+std::vector<const char*> NeededBy(ModeType type) {
+  switch (type) {
+    case ModeType::Enemy:
+      return {"Idle", "Move", "Attack1", "Dead"};
+    case ModeType::Colleague:
+      return {"Idle", "Move", "Attack"};
+    case ModeType::SpiritStone:
+      return {"Idle", "Attack"};
+    case ModeType::Summon:
+      return {"Attack"};
+    case ModeType::Human:
+      return {"Idle", "Move", "Attack1", "Attack2", "Attack3", "Dead", "Transition", "Victory"};
+    case ModeType::NONE:
+      return {};
+    default:
+      return {"Idle", "Enter"};
+  }
+}
+
+template <class T>
+bool Has(const std::vector<T>& list, std::string_view name) {
+  return std::ranges::find(list, name, &T::name) != list.end();
+}
+
+const SkeletonEvent* HitOf(const SkeletonAnimation& drawn) {
+  const auto hit = std::ranges::find(drawn.event, "hit", &SkeletonEvent::name);
+  return hit == drawn.event.end() ? nullptr : &*hit;
+}
+
 }  // namespace
 
 void CharacterSpineSO::Set() {
@@ -29,7 +58,8 @@ void CharacterSpineSO::Set() {
       Log::Error(Name() + " has no animation \"" + action.spineAnimationName + "\" for " +
                  action.name);
     dicActionOrder[action.name] = &action;
-    if (action.spineAnimationName == "idle" || action.spineAnimationName == "Idle")
+    const bool isIdle = action.spineAnimationName == "idle" || action.spineAnimationName == "Idle";
+    if (isIdle && skeletonDataAsset && skeletonDataAsset->FindAnimation(action.spineAnimationName))
       defaultAnimationName = action.spineAnimationName;
   }
 }
@@ -52,9 +82,31 @@ void CharacterSpineSO::PlaceShadow(SceneObject& shadow) const {
 // --- When it is loaded ---
 
 void CharacterSpineSO::CheckItem() {
-  if (!skeletonDataAsset) return Fault("a character without a figure");
-  if (skin != "default" && !skeletonDataAsset->FindSkin(skin))
-    Fault("its figure has no skin \"" + skin + "\"");
+  if (skeletonDataAsset) {
+    if (skin != "default" && !skeletonDataAsset->FindSkin(skin)) {
+      Fault("its figure has no skin \"" + skin + "\"");
+      skin = "default";
+    }
+    for (size_t i = 0; i < animationList.size(); ++i) CheckTiming(animationList[i], i);
+  } else {
+    Fault("a character without a figure");
+    // It lives unseen.
+    static const SkeletonData nobody;
+    skeletonDataAsset = &nobody;
+    skin = "default";
+  }
+  std::erase_if(animationList, [](const auto& animation) { return animation.name.empty(); });
+  for (size_t i = 0; i < actionOrderList.size(); ++i) {
+    ActionOrder& action = actionOrderList[i];
+    if (action.spineAnimationName.empty()) action.spineAnimationName = action.name;
+    if (!Has(animationList, action.spineAnimationName))
+      Fault("no animation \"" + action.spineAnimationName + "\" for " + action.name,
+            "actionOrderList", i);
+  }
+  std::erase_if(actionOrderList, [&](const ActionOrder& action) {
+    return action.name.empty() || !Has(animationList, action.spineAnimationName);
+  });
+  AddWhatIsMissing();
 
   for (size_t i = 0; i < animationList.size(); ++i) {
     SpineAnimationData& animation = animationList[i];
@@ -62,23 +114,11 @@ void CharacterSpineSO::CheckItem() {
     animation.isIdle = animation.name == "Idle" || animation.name == "idle";
     animation.hasAction = animation.actionTime > 0;
     animation.hasSecondAction = animation.secondActionTime > 0;
-    CheckTiming(animation, i);
-  }
-
-  for (size_t i = 0; i < actionOrderList.size(); ++i) {
-    ActionOrder& action = actionOrderList[i];
-    if (action.spineAnimationName.empty()) action.spineAnimationName = action.name;
-    if (std::ranges::find(animationList, action.spineAnimationName, &SpineAnimationData::name) ==
-        animationList.end())
-      Fault("no animation \"" + action.spineAnimationName + "\" for " + action.name,
-            "actionOrderList", i);
-  }
-  for (const SpineAnimationData& animation : animationList)
-    if (std::ranges::find(actionOrderList, animation.name, &ActionOrder::name) ==
-        actionOrderList.end()) {
+    if (!Has(actionOrderList, animation.name)) {
       ActionOrder& action = actionOrderList.emplace_back();
       action.name = action.spineAnimationName = animation.name;
     }
+  }
 
   std::vector<const ActionOrder*> attacks;
   for (ActionOrder& action : actionOrderList) {
@@ -103,6 +143,11 @@ void CharacterSpineSO::CheckItem() {
 
   if (!soundSO && modeType == ModeType::Enemy)
     soundSO = DataAsset::Load<CharacterSoundSO>("BeastSounds");
+  const auto isNothing = [](const EffectPrefabInfo& effect) {
+    return !effect.effectPrefab.Exists();
+  };
+  std::erase_if(effectForEnter, isNothing);
+  std::erase_if(effectList, isNothing);
   for (SpineAnimationPlusEffect& effect : effectList)
     if (effect.name.empty()) effect.name = effect.effectPrefab.Name();
 }
@@ -115,10 +160,25 @@ void CharacterSpineSO::CheckTiming(const SpineAnimationData& animation, size_t n
   if (std::abs(drawn->Length() - animation.duration) > drawingTolerance)
     fault(animation.name + " is drawn to last " + ToText(static_cast<float>(drawn->Length())) +
           " s, not " + ToText(animation.duration));
-  const auto hit = std::ranges::find(drawn->event, "hit", &SkeletonEvent::name);
-  if (hit != drawn->event.end() && std::abs(hit->time - animation.actionTime) > drawingTolerance)
+  const SkeletonEvent* hit = HitOf(*drawn);
+  if (hit && std::abs(hit->time - animation.actionTime) > drawingTolerance)
     fault(animation.name + " is drawn to hit at " + ToText(hit->time) + " s, not " +
           ToText(animation.actionTime));
+}
+
+void CharacterSpineSO::AddWhatIsMissing() {
+  for (const char* name : NeededBy(modeType)) {
+    if (Has(animationList, name) || Has(actionOrderList, name)) continue;
+    // Of the whole body, not of one of its lines.
+    Fault("it has no animation \"" + std::string(name) + "\"", "animationList", SIZE_MAX);
+    SpineAnimationData& added = animationList.emplace_back();
+    added.name = name;
+    const SkeletonAnimation* drawn = skeletonDataAsset->FindAnimation(name);
+    if (!drawn) continue;
+    added.isLoop = drawn->isLoop;
+    added.duration = static_cast<float>(drawn->Length());
+    if (const SkeletonEvent* hit = HitOf(*drawn)) added.actionTime = hit->time;
+  }
 }
 
 void CharacterSpineSO::CheckCombo() const {
@@ -133,5 +193,4 @@ void CharacterSpineSO::CheckCombo() const {
       next = action.attackOrderNum + 1;
     }
   }
-  if (next == 0 && modeType == ModeType::Enemy) Fault("a foe without an attack");
 }

@@ -94,6 +94,8 @@ class CharacterSpineSO : public DataAsset {
   // Fills in what follows from the rest, and tells what cannot be.
   void CheckItem();
   void CheckTiming(const SpineAnimationData& animation, size_t number) const;
+  // What its kind cannot do without, it does as it is drawn.
+  void AddWhatIsMissing();
   void CheckCombo() const;
 
   IndexedMap<ActionOrder*> dicActionOrder;

@@ -136,16 +136,12 @@ void SpineController::StartAction(ActionOrder& action, float timeScale) {
 
 void SpineController::PlayAnimation(const ActionOrder& action) {
   const SpineAnimationData& animation = *action.spineAnimation;
-  try {
-    auto& play =
-        skeletonAnimation->SetAnimation(0, animation.name, animation.isLoop && !action.hasAttack);
-    // A crowd does not march in step.
-    if (action.name == move) play.time = Random::Float(0, animation.duration);
-  } catch (const std::exception& failure) {
-    std::string known;
-    for (const auto& name : skeletonAnimation->AnimationNames()) known += " " + name;
-    Log::Error(characterSpineSO->Name() + ": " + failure.what() + ", only" + known);
-  }
+  // What is not drawn was told when the figure was loaded.
+  if (!characterSpineSO->skeletonDataAsset->FindAnimation(animation.name)) return;
+  auto& play =
+      skeletonAnimation->SetAnimation(0, animation.name, animation.isLoop && !action.hasAttack);
+  // A crowd does not march in step.
+  if (action.name == move) play.time = Random::Float(0, animation.duration);
 }
 
 void SpineController::FollowUp() {

@@ -5,6 +5,7 @@
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/pools/EffectSpawner.h"
 #include "characters/hero/SkillDataSO.h"
+#include "engine/content/Assets.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/core/TextValue.h"
@@ -38,6 +39,17 @@ EquippedType SlotOf(int order) {
 IBattle& Battle() { return *GameManager::Instance().nowBattle; }
 
 }  // namespace
+
+void McSkillModel::OnLoad() {
+  for (const std::string& name : Assets::NamesOf("SkillDataSO")) {
+    const auto asset = DataAsset::Load<SkillDataSO>(name);
+    // An empty slot would take one without a name for its skill.
+    if (!asset || asset->skillName.empty()) continue;
+    // Only what comes to his help may do without a figure.
+    if (asset->spineAsset || asset->skillType == SkillType::Summon)
+      skillDataAssets.push_back(asset);
+  }
+}
 
 // --- Slots ---
 

@@ -46,10 +46,11 @@ class McSkillModel : public DataAsset {
  public:
   static constexpr int slotCount = 6;
 
-  // A skill without one cannot be used in battle.
-  std::vector<Ref<SkillDataSO>> skillDataAssets;
   std::vector<SkillEffect> skillEffects;
-  FIELDS(skillDataAssets, skillEffects)
+  FIELDS(skillEffects)
+
+  // All that are written. A skill without one cannot be used in battle.
+  std::vector<Ref<SkillDataSO>> skillDataAssets;
 
   // By slot; empty where it holds none that can be used.
   std::array<std::string, slotCount> skills;
@@ -104,6 +105,9 @@ class McSkillModel : public DataAsset {
 
   // What an attack skill shows.
   void PlaySkillEffect(const std::string& skillName, ISkill& skiller);
+
+ protected:
+  void OnLoad() override;
 
  private:
   std::shared_ptr<McSkillInfo> MakeMcSkillInfo(std::string_view skillName) const;

@@ -63,6 +63,17 @@ std::vector<std::string> Assets::Check() {
   return faults;
 }
 
+std::vector<std::string> Assets::NamesOf(std::string_view dataClass) {
+  std::vector<std::string> names;
+  for (const auto& fileName : ContentFile::Names("data")) {
+    const ContentFile* file = ContentFile::Find("data", fileName);
+    if (!file || file->Root().name() != dataClass) continue;
+    const auto found = DataAsset::NamesIn(fileName);
+    names.insert(names.end(), found.begin() + (found.size() > 1 ? 1 : 0), found.end());
+  }
+  return names;
+}
+
 void Assets::Define(std::string_view folder, std::string_view name, std::string_view xml) {
   ContentFile::Define(folder, name, xml);
 }

@@ -11,6 +11,9 @@ class Assets {
   // is wrong with them, each with its file, line and field.
   static std::vector<std::string> Check();
 
+  // The data assets of a class, whoever names them. What variants have in common is none.
+  static std::vector<std::string> NamesOf(std::string_view dataClass);
+
   // Takes a template, scene or data asset from a text instead of its file, as tests do. `folder` is
   // "templates", "scenes" or "data".
   static void Define(std::string_view folder, std::string_view name, std::string_view xml);

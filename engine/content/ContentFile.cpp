@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <cctype>
+#include <set>
 
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
 #include "engine/system/Storage.h"
 #include "engine/text/Text.h"
 
@@ -16,13 +18,16 @@ namespace {
 std::map<std::string, FilePaths, std::less<>> pathsByFolder;
 std::map<std::pair<std::string, std::string>, std::unique_ptr<ContentFile>> files;
 
+PerRun<std::set<std::string>> told;
+
 // The same fault is met again wherever its file is used.
 void Tell(std::string fault) {
   auto* faults = ContentFile::faults;
-  if (!faults)
-    Log::Error(fault);
-  else if (std::find(faults->begin(), faults->end(), fault) == faults->end())
+  if (!faults) {
+    if (told->insert(fault).second) Log::Error(fault);
+  } else if (std::find(faults->begin(), faults->end(), fault) == faults->end()) {
     faults->push_back(std::move(fault));
+  }
 }
 
 const FilePaths& PathsIn(std::string_view folder) {

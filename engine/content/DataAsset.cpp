@@ -70,6 +70,11 @@ bool DataAsset::Exists(std::string_view name) {
          FindSource(name).file;
 }
 
+std::string_view DataAsset::ClassOf(std::string_view name) {
+  const ContentFile* file = FindSource(name).file;
+  return file ? file->Root().name() : "";
+}
+
 DataAsset* DataAsset::Build(const std::string& name) {
   const auto [file, variant] = FindSource(name);
   if (!file) {

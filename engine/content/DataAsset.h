@@ -31,6 +31,8 @@ class DataAsset : public Object {
     return typed;
   }
   static bool Exists(std::string_view name);
+  // The class that its file names; empty when there is no such asset.
+  static std::string_view ClassOf(std::string_view name);
   // Every asset of that class in memory, also those that code made.
   template <class T>
   static std::vector<Ref<T>> FindLoaded() {

@@ -15,7 +15,7 @@
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/common/DB_DataLevelMax.h"
 #include "tables/common/InventoryType.h"
-#include "tables/dungeons/DungeonType.h"
+#include "tables/dungeons/DB_DungeonType.h"
 #include "tables/layer/Tables.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageChapter.h"
@@ -61,11 +61,11 @@ void RequirementSystemSO::SetLevelMax() {
   for (const char* name : {"Tier", "WorldTreeLevel", "LastChapter", "ColleagueUpgrade"})
     levelMaxEtcMap[name] = released(name);
 
-  for (const auto type :
-       {DungeonType::Ruby, DungeonType::Equipment, DungeonType::Colleague, DungeonType::SpiritStone,
-        DungeonType::Treasure, DungeonType::InfiniteTower}) {
-    const auto& stages = Tables::Find("Dungeon" + EnumName(type))->Rows();
-    levelMaxDungeonMap[type] = stages.empty() ? 0 : stages.back()->Get<int64_t>("level");
+  for (const auto& dungeon : DB_DungeonType::FindEntities()) {
+    const Table* levels = Tables::Find(dungeon->name());
+    // How far the trials lead, DataLevelMax says.
+    if (dungeon->type() != DungeonType::Tier && levels && !levels->Rows().empty())
+      levelMaxDungeonMap[dungeon->type()] = levels->Rows().back()->Get<int64_t>("level");
   }
   const auto chapter = DB_StageChapter::FindEntity(
       [&](const auto& row) { return row.order() == levelMaxEtcMap["LastChapter"]; });

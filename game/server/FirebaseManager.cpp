@@ -44,6 +44,7 @@ std::string FirebaseManager::ServerAddress() const {
 }
 
 bool FirebaseManager::IsLocal() const { return link && link->IsLocal(); }
+bool FirebaseManager::IsOutdated() const { return link && link->IsOutdated(); }
 
 void FirebaseManager::Connect(std::unique_ptr<ServiceLink> service) {
   saves = nullptr;

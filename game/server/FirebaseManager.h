@@ -55,6 +55,8 @@ class FirebaseManager : public Singleton<FirebaseManager> {
   void Connect(std::unique_ptr<ServiceLink> service);
   // Whether saves lie on this device alone.
   bool IsLocal() const;
+  // Whether they were made by a newer version of the game.
+  bool IsOutdated() const;
 
   Task<> LoginAsGuestAsync(Callback<void()> onFailed, Callback<void()> onSuccess);
   // By `idToken`, which the sign-in service has left here. Without one, nothing happens.

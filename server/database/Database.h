@@ -18,6 +18,13 @@ class DatabaseDamaged : public DatabaseError {
   using DatabaseError::DatabaseError;
 };
 
+// A newer version of the game has made the tables: this one leaves them alone.
+class DatabaseNewer : public DatabaseError {
+ public:
+  DatabaseNewer()
+      : DatabaseError("a newer version of the game has used this database: take that") {}
+};
+
 // A value in the place of a $1 in a statement.
 struct SqlValue {
   SqlValue(std::string_view text) : text(text) {}

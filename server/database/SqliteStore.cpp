@@ -7,6 +7,8 @@
 #include <map>
 #include <utility>
 
+#include "server/database/Steps.h"
+
 namespace {
 
 // Operators' commands write to the same file.
@@ -38,7 +40,7 @@ class SqliteStore::Connection : public Database {
     try {
       if (!isOpen) Fail();
       sqlite3_busy_timeout(connection, busyMilliseconds);
-      Run("PRAGMA journal_mode = WAL");
+      UseLog();
       Run("PRAGMA synchronous = FULL");
       if (Run("PRAGMA quick_check(1)").at(0)[0] != "ok") throw DatabaseDamaged("its check fails");
     } catch (...) {
@@ -79,6 +81,19 @@ class SqliteStore::Connection : public Database {
   }
 
  private:
+  // Whoever does so while another one does gets refused at once, where all else waits.
+  void UseLog() {
+    const auto change = [&] {
+      return sqlite3_exec(connection, "PRAGMA journal_mode = WAL", nullptr, nullptr, nullptr);
+    };
+    int result = change();
+    for (int waited = 0; result == SQLITE_BUSY && waited < busyMilliseconds; ++waited) {
+      sqlite3_sleep(1);
+      result = change();
+    }
+    if (result != SQLITE_OK) Fail();
+  }
+
   sqlite3_stmt* Prepare(std::string_view text) {
     const auto known = statements.find(text);
     if (known != statements.end()) return known->second.get();
@@ -106,7 +121,7 @@ class SqliteStore::Connection : public Database {
 };
 
 SqliteStore::SqliteStore(const std::string& path) : connection(std::make_unique<Connection>(path)) {
-  PrepareTables(*this);
+  Run([](Database& database) { TakeSteps(database); });
 }
 SqliteStore::~SqliteStore() = default;
 

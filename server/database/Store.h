@@ -14,6 +14,3 @@ class Store {
   // and several threads may ask at the same time.
   virtual void Run(const std::function<void(Database&)>& work) = 0;
 };
-
-// Makes the tables that are missing.
-void PrepareTables(Store& store);

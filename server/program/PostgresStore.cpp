@@ -1,119 +1,112 @@
 #include "server/program/PostgresStore.h"
 
-#include <libpq-fe.h>
+#include "server/database/Steps.h"
+#include "server/program/PostgresConnection.h"
+
+using namespace std::chrono_literals;
 
 namespace {
 
 constexpr int mostTries = 5;
+// Players wait no longer for a database that is busy or has vanished.
+constexpr auto patience = 6s;
+constexpr auto longestStatement = 5s;
+// Even where there are many players.
+constexpr auto longestStep = 1h;
+constexpr auto longestIdle = 30s;
+// Operators' commands need one each.
+constexpr int64_t keptForOperators = 5;
+constexpr std::chrono::steady_clock::duration timeUntilOthersClose = 1s;
 
-// Nothing has been done, and trying again helps: another transaction was in the way.
-class InTheWay : public DatabaseError {
- public:
-  using DatabaseError::DatabaseError;
-};
-
-struct ResultCloser {
-  void operator()(PGresult* result) const { PQclear(result); }
-};
-using Result = std::unique_ptr<PGresult, ResultCloser>;
+void TryUntil(std::chrono::steady_clock::time_point end, const std::function<void()>& transaction) {
+  for (int tries = 1;; ++tries) {
+    try {
+      return transaction();
+    } catch (const NothingDone&) {
+      if (tries == mostTries || std::chrono::steady_clock::now() >= end) throw;
+    }
+  }
+}
 
 }  // namespace
 
-class PostgresStore::Connection : public Database {
- public:
-  explicit Connection(const std::string& address) : connection(PQconnectdb(address.c_str())) {
-    if (!IsOpen()) {
-      PQfinish(connection);
-      // Its own words would repeat the address, and with it the password.
-      throw DatabaseError("the database cannot be reached");
-    }
-    // "... exists already, skipping" is no news.
-    PQsetNoticeProcessor(
-        connection, [](void*, const char*) {}, nullptr);
-  }
-  ~Connection() override { PQfinish(connection); }
-  Connection(const Connection&) = delete;
-
-  bool IsOpen() const { return PQstatus(connection) == CONNECTION_OK; }
-
-  SqlRows Run(std::string_view statement, std::initializer_list<SqlValue> values = {}) override {
-    std::vector<const char*> texts;
-    for (const SqlValue& value : values) texts.push_back(value.text.c_str());
-    const Result result(PQexecParams(connection, std::string(statement).c_str(),
-                                     static_cast<int>(texts.size()), nullptr, texts.data(), nullptr,
-                                     nullptr, 0));
-    const ExecStatusType status = PQresultStatus(result.get());
-    if (status != PGRES_TUPLES_OK && status != PGRES_COMMAND_OK) Fail(result.get());
-    SqlRows rows;
-    for (int row = 0; row < PQntuples(result.get()); ++row) {
-      std::vector<std::string> cells;
-      for (int column = 0; column < PQnfields(result.get()); ++column)
-        cells.emplace_back(PQgetvalue(result.get(), row, column),
-                           PQgetlength(result.get(), row, column));
-      rows.emplace_back(std::move(cells));
-    }
-    return rows;
-  }
-
- private:
-  // Without the details, which hold players' values.
-  [[noreturn]] static void Fail(const PGresult* result) {
-    const char* code = PQresultErrorField(result, PG_DIAG_SQLSTATE);
-    const char* words = PQresultErrorField(result, PG_DIAG_MESSAGE_PRIMARY);
-    const std::string_view state = code ? code : "";
-    // Serialisation failure and deadlock.
-    if (state == "40001" || state == "40P01") throw InTheWay(words);
-    throw DatabaseError(words ? words : "the database is gone");
-  }
-
-  PGconn* connection;
-};
-
-PostgresStore::PostgresStore(std::string address) : address(std::move(address)) {
-  PrepareTables(*this);
+PostgresStore::PostgresStore(std::string address, size_t most)
+    : address(std::move(address)), most(most) {
+  TryUntil(Clock::now() + longestStep, [&] {
+    PostgresConnection(this->address, longestStep).Transact([](Database& database) {
+      // Servers that start at once wait for each other. Any number will do that is always the same.
+      database.Run("SELECT pg_advisory_xact_lock(8787)");
+      TakeSteps(database);
+    });
+  });
 }
+
 PostgresStore::~PostgresStore() = default;
 
-std::unique_ptr<PostgresStore::Connection> PostgresStore::TakeConnection() {
-  {
-    std::lock_guard lock(mutex);
-    if (!idle.empty()) {
-      auto connection = std::move(idle.back());
-      idle.pop_back();
-      return connection;
-    }
-  }
-  return std::make_unique<Connection>(address);
+void PostgresStore::Run(const std::function<void(Database&)>& work) {
+  const auto end = Clock::now() + patience;
+  TryUntil(end, [&] { Lend(end)->Transact(work); });
 }
 
-void PostgresStore::Run(const std::function<void(Database&)>& work) {
-  for (int tries = 1;; ++tries) {
-    auto connection = TakeConnection();
-    bool hasBegun = false;
-    try {
-      connection->Run("BEGIN");
-      hasBegun = true;
-      work(*connection);
-      connection->Run("COMMIT");
-      std::lock_guard lock(mutex);
-      idle.push_back(std::move(connection));
-      return;
-    } catch (...) {
-      const bool isOpen = connection->IsOpen();
-      if (isOpen) {
-        connection->Run("ROLLBACK");
-        std::lock_guard lock(mutex);
-        idle.push_back(std::move(connection));
-      }
-      // One that lay idle while the database was started anew is only found dead now.
-      const bool wasDead = !isOpen && !hasBegun;
-      try {
-        throw;
-      } catch (const InTheWay&) {
-        if (tries == mostTries) throw;
-      } catch (...) {
-        if (!wasDead || tries == mostTries) throw;
-      }
+PostgresStore::Lent PostgresStore::Lend(Clock::time_point end) {
+  const auto mayOpen = [&] { return !isOpening && open < most && Clock::now() >= nextOpening; };
+  std::unique_lock lock(mutex);
+  while (true) {
+    if (!changed.wait_until(lock, end, [&] { return !idle.empty() || mayOpen() || isAway; }))
+      throw DatabaseError("the database has too much to do");
+    if (!idle.empty()) {
+      Lent lent(idle.back().connection.release(), {this});
+      idle.pop_back();
+      return lent;
     }
+    // It is enough that one now and then finds out whether the database is back.
+    if (!mayOpen()) throw DatabaseError("the database cannot be reached");
+
+    isOpening = true;
+    const auto start = Clock::now();
+    lock.unlock();
+    std::unique_ptr<PostgresConnection> opened;
+    try {
+      opened = std::make_unique<PostgresConnection>(address, longestStatement);
+    } catch (const DatabaseError&) {
+    }
+    lock.lock();
+    isOpening = false;
+    isAway = !opened && open == 0;
+    changed.notify_all();
+    if (opened && (open == 0 || opened->Spare() >= keptForOperators)) {
+      ++open;
+      // Not sooner: a server's threads all begin after it has said who hears the signals.
+      if (!closer.joinable())
+        closer = std::jthread([this](std::stop_token end) { CloseIdle(end); });
+      return Lent(opened.release(), {this});
+    }
+    // Until then, those that are open have to do, or all learn at once that it is away.
+    const auto now = Clock::now();
+    nextOpening = now + (isAway ? now - start : timeUntilOthersClose);
+  }
+}
+
+void PostgresStore::TakeBack(PostgresConnection* connection) {
+  std::unique_ptr<PostgresConnection> back(connection);
+  std::unique_lock lock(mutex);
+  if (back->IsOpen()) {
+    idle.push_back({std::move(back), Clock::now()});
+  } else {
+    // Whatever became of it has befallen those that lay idle, too.
+    open -= 1 + idle.size();
+    idle.clear();
+    nextOpening = {};
+  }
+  lock.unlock();
+  changed.notify_one();
+}
+
+void PostgresStore::CloseIdle(std::stop_token end) {
+  std::unique_lock lock(mutex);
+  while (!end.stop_requested()) {
+    ending.wait_for(lock, end, longestIdle, [] { return false; });
+    const auto before = Clock::now() - longestIdle;
+    open -= std::erase_if(idle, [&](const Idle& one) { return one.since < before; });
   }
 }

@@ -22,11 +22,24 @@ const std::string usage =
     "veldan-server [--port NUMBER] [--store FILE|postgresql://...]            serves the game\n"
     "veldan-server [--store FILE|postgresql://...] COMMAND ...                does one of "
     "these:\n" +
-    Operator::Usage();
+    Operator::Usage() + "Many servers may share one PostgreSQL. Each takes up to " +
+    std::to_string(PostgresStore::usualConnections) +
+    " of its connections, or as many as\n"
+    "--connections NUMBER says, and leaves the last ones to operators.\n"
+    "The first server of a new version brings the database up to date; an older one can then no\n"
+    "longer be started on it. Keep a copy of the database before.\n";
 
-std::unique_ptr<Store> OpenStore(const std::string& place) {
-  if (place.starts_with("postgres")) return std::make_unique<PostgresStore>(place);
-  return std::make_unique<SqliteStore>(place);
+struct Options {
+  // The address of a database holds its password, which all can read in a command line.
+  std::string store;
+  uint16_t port = usualPort;
+  size_t connections = PostgresStore::usualConnections;
+};
+
+std::unique_ptr<Store> OpenStore(const Options& options) {
+  if (options.store.starts_with("postgres"))
+    return std::make_unique<PostgresStore>(options.store, options.connections);
+  return std::make_unique<SqliteStore>(options.store);
 }
 
 void Serve(Store& store, uint16_t port) {
@@ -45,26 +58,31 @@ void Serve(Store& store, uint16_t port) {
   sigwait(&ends, &signal);
 }
 
+// Takes them from the words.
+Options ReadOptions(std::vector<std::string>& words) {
+  const char* named = std::getenv("VELDAN_STORE");
+  Options options{.store = named ? named : StorageFolder() + "/served.db"};
+  while (words.size() >= 2 && words[0].starts_with("--")) {
+    const bool isRead = words[0] == "--store"         ? !(options.store = words[1]).empty()
+                        : words[0] == "--port"        ? FromText(words[1], options.port)
+                        : words[0] == "--connections" ? FromText(words[1], options.connections)
+                                                      : false;
+    if (!isRead || options.connections == 0) throw std::runtime_error(usage);
+    words.erase(words.begin(), words.begin() + 2);
+  }
+  if (!words.empty() && words[0].starts_with("-")) throw std::runtime_error(usage);
+  return options;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
   try {
     std::vector<std::string> words(arguments + 1, arguments + count);
-    // The address of a database holds its password, which all can read in a command line.
-    const char* named = std::getenv("VELDAN_STORE");
-    std::string place = named ? named : StorageFolder() + "/served.db";
-    uint16_t port = usualPort;
-    while (words.size() >= 2 && words[0].starts_with("--")) {
-      if (words[0] == "--store")
-        place = words[1];
-      else if (words[0] != "--port" || !FromText(words[1], port))
-        throw std::runtime_error(usage);
-      words.erase(words.begin(), words.begin() + 2);
-    }
-    if (!words.empty() && words[0].starts_with("-")) throw std::runtime_error(usage);
-    const std::unique_ptr<Store> store = OpenStore(place);
+    const Options options = ReadOptions(words);
+    const std::unique_ptr<Store> store = OpenStore(options);
     if (words.empty())
-      Serve(*store, port);
+      Serve(*store, options.port);
     else
       Operator::Run(*store, words, SystemDate());
     return 0;

@@ -17,6 +17,8 @@ namespace {
 
 using enum Orvik::QuestState;
 
+constexpr const char* runWord = "_Run";
+
 void SaveEvents() { SavedPart::SaveToServer(SaveType::GameEvent, SavePriority::Middle); }
 
 // The saved state is what the next start goes by.
@@ -44,12 +46,15 @@ void MissionEvent::Refresh() {
   if (!isOn() || isQuiet || isResetting) return;
   isResetting = true;
   const Date last = LastDate();
-  const bool isNewRun = last < startDate;
+  // Known by its first day, for it begins at another instant wherever the player travels.
+  const int64_t run = startDate.ClockTicks();
+  const bool isNewRun = last < startDate && Saved(runWord) != run;
   const bool isNewDay = !DateTimeUtil::IsToday(last);
   for (const Mission& mission : GetMissions())
     Follow(mission, isNewRun || (isNewDay && mission.isDaily));
   if (isNewRun) ResetShop();
   StampDate();
+  Save(runWord, run);
   lookedAt = now;
   const Date tomorrow = DateTimeUtil::ktcNow().Midnight() + Duration::OfDays(1);
   quietUntil = std::min(tomorrow, endDate).UtcTicks();

@@ -4,7 +4,8 @@
 #include "tables/dungeons/DungeonType.h"
 #include "tables/layer/Table.h"
 
-// What the levels of a kind of dungeon have in common. Its name is "Dungeon" and the kind.
+// The kinds of dungeons, in the order in which all are swept, and what the levels of each have in
+// common. Its name is "Dungeon" and the kind, and so is that of the table of its levels.
 class DB_DungeonType : public Row<DB_DungeonType> {
   TABLE(DungeonType)
   // The currency that a battle costs, or "NONE".
@@ -20,7 +21,11 @@ class DB_DungeonType : public Row<DB_DungeonType> {
   FIELD(NameOf<DB_DataRequirement>, requirement)
   FIELD(int, requirementValue)
   FIELD(TextKey, titleLocalizationKey)
+  // Where it is fought, a BackgroundSO, and how, a StageSO.
   FIELD(std::string, mapBackground)
+  FIELD(std::string, staging)
+  // What its foes drop, if anything; a "Box" is a chest.
+  FIELD(std::string, drop)
 
   static void CheckRows(TableCheck& check);
 };

@@ -7,6 +7,7 @@
 #include <set>
 #include <stdexcept>
 
+#include "engine/content/DataAsset.h"
 #include "engine/core/AssetFolder.h"
 #include "engine/draw/Sprite.h"
 #include "tables/layer/TableKind.h"
@@ -166,6 +167,12 @@ void TableCheck::AboveZero(std::initializer_list<std::string_view> fields) {
   for (const TableRow* row : table.Rows())
     for (const std::string_view field : fields)
       if (NumberIn(*row, field) <= 0) Fault(*row, field, "must be more than 0");
+}
+
+void TableCheck::Assets(std::string_view field, std::string_view className) {
+  for (const TableRow* row : table.Rows())
+    if (const auto& name = row->Get<std::string>(field); DataAsset::ClassOf(name) != className)
+      Fault(*row, field, "there is no " + std::string(className) + " \"" + name + "\"");
 }
 
 void TableCheck::Numbered(std::string_view prefix, int first) {

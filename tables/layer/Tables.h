@@ -44,6 +44,8 @@ class TableCheck {
   // These numbers are more than 0, whatever a row says: the code divides by them, or waits for
   // them.
   void AboveZero(std::initializer_list<std::string_view> fields);
+  // The field's text is the name of a data asset of that class, in every row.
+  void Assets(std::string_view field, std::string_view className);
   // Rows named prefix1, prefix2 ... (or from another number on) stand in order, without gaps.
   void Numbered(std::string_view prefix, int first = 1);
   // The weights of each group's rows add up to something that the draw can count; both are fields

@@ -9,7 +9,7 @@ class DB_StageChapter : public Row<DB_StageChapter>, public DB_LocalizationKeyVi
   // Behind the battle, and behind the town's little battle.
   FIELD(std::string, mapBackground)
   FIELD(int, order)
-  FIELD(std::string, fieldBackground)
+  FIELD(SpriteName, fieldBackground)
 
   static void CheckRows(TableCheck& check);
 };

@@ -5,6 +5,7 @@
 #include "engine/content/Assets.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
@@ -43,6 +44,13 @@ TEST(Runs, BeginWithNothingOfTheOneBefore) {
   EXPECT_EQ(drawn.size(), 1u) << "the same run has the same luck";
   EXPECT_EQ(paid, (std::vector<int>{17, 17}));
   EXPECT_EQ(Preferences::GetInt("runs"), 2) << "what the player saved stays";
+}
+
+TEST(Runs, LeaveTheClockToWhateverComesAfter) {
+  constexpr int64_t ticksADay = int64_t{24} * 3600 * 10'000'000;
+  const int64_t before = Time::Device();
+  Driver().Frame(30 * 24 * 3600);
+  EXPECT_LT(Time::Device() - before, ticksADay);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Random.h"
 #include "framework/time/DateTimeUtil.h"
@@ -17,6 +18,7 @@
 #include "progression/hero/TierModel.h"
 #include "services/events/GameEventSystem.h"
 #include "services/quests/QuestSystemSO.h"
+#include "tables/dungeons/DB_DungeonType.h"
 #include "tables/hero/DB_UserTier.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/play/Errands.h"
@@ -31,8 +33,8 @@ namespace {
 constexpr double frame = 1.0 / 30;
 // What a player needs to go through his things at home.
 constexpr double errandSeconds = 20;
-// So much stronger he tries a lost stage again, and so much a lost dungeon, whose levels lie further
-// apart.
+// So much stronger he tries a lost stage again, and so much a lost dungeon, whose levels lie
+// further apart.
 constexpr double stronger = 1.15, muchStronger = 2;
 constexpr double longestBattle = 300;
 // So often he loses before he leaves, and so often he wins before he goes home to spend it.
@@ -228,16 +230,16 @@ bool Player::HasGrown(DungeonType type, double factor) const {
 }
 
 void Player::VisitDungeons() {
-  for (const auto type :
-       {DungeonType::Tier, DungeonType::Ruby, DungeonType::Equipment, DungeonType::Colleague,
-        DungeonType::SpiritStone, DungeonType::Treasure, DungeonType::InfiniteTower}) {
+  for (const auto& dungeon : DungeonModel::GetList()) {
+    const DungeonType type = dungeon->type();
+    if (type == DungeonType::WorldBoss) continue;
     while (diary.Seconds() < end && HasLevelToTry(type)) {
       Fight(type, -1);
       GoHome();
     }
   }
   StageModel::Rewards swept;
-  StageModel::SweepDungeonAll(swept);
+  SweepModel::SweepDungeonAll(swept);
   if (const int64_t today = DateTimeUtil::ktcNow().DayNumber();
       today != bossDay && DungeonModel::IsOpen(DungeonType::WorldBoss)) {
     bossDay = today;

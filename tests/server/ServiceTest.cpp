@@ -13,6 +13,7 @@
 #include "server/program/HttpServer.h"
 #include "server/program/Operator.h"
 #include "server/program/PostgresStore.h"
+#include "tests/server/LentPostgres.h"
 #include "tests/server/TestPlayer.h"
 #include "tests/server/WebSite.h"
 
@@ -23,31 +24,6 @@ std::string File() { return StorageFolder() + "/server.db"; }
 void Operate(Store& store, std::vector<std::string> words) {
   Operator::Run(store, words, Date(2026, 12, 23, 12));
 }
-
-// A PostgreSQL of the test's own, where this machine has one.
-class LentPostgres {
- public:
-  LentPostgres() {
-    const std::string file = StorageFolder() + "/postgres";
-    program = popen(("pg_virtualenv sh -c 'echo postgresql://$PGUSER:$PGPASSWORD@$PGHOST:$PGPORT"
-                     "/$PGDATABASE >" +
-                     file + ".new; mv " + file + ".new " + file + "; read end' >/dev/null 2>&1")
-                        .c_str(),
-                    "w");
-    for (int tries = 0; tries < 600 && address.empty(); ++tries) {
-      std::this_thread::sleep_for(std::chrono::milliseconds(50));
-      std::ifstream(file) >> address;
-    }
-  }
-  ~LentPostgres() {
-    fputs("\n", program);
-    pclose(program);
-  }
-  std::string address;
-
- private:
-  FILE* program;
-};
 
 // What a player and a second device of his go through, from the first day to the last.
 void LiveAPlayersLife(ServiceLink& link, Store& store) {
@@ -173,9 +149,8 @@ TEST(Service, CarriesAPlayerFromTheFirstDayToTheLastOnEveryRoad) {
 }
 
 TEST(Service, RunsSeveralServersBeforeOnePostgres) {
-  if (std::system("command -v pg_virtualenv >/dev/null") != 0) GTEST_SKIP() << "no PostgreSQL";
+  if (!LentPostgres::IsThere()) GTEST_SKIP() << "no PostgreSQL";
   const LentPostgres postgres;
-  ASSERT_FALSE(postgres.address.empty());
   PostgresStore store(postgres.address), another(postgres.address);
   Service service(store), second(another);
   const HttpServer server(service, 0), neighbour(second, 0);

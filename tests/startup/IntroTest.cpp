@@ -227,6 +227,15 @@ TEST_F(Intro, ShowsWhatTheServiceHasToSay) {
   };
   Operate({"notice", R"({"en":"Closed","quits":true})"});
   ends("Closed");
+  {
+    SqliteStore store(File("server.db"));
+    const auto change = [&](const char* statement) {
+      store.Run([&](Database& database) { database.Run(statement); });
+    };
+    change("INSERT INTO steps (number) VALUES (999)");
+    ends(Meaning("popup_network_desc_update"));
+    change("DELETE FROM steps WHERE number = 999");
+  }
   Operate({"minimum-version", "999.0"});
   ends(Meaning("popup_network_desc_update"));
 

@@ -50,6 +50,7 @@ COUNTED = [
 def allies():
     owned = curves.percents("colleague", STAGES[1:])
     for order, row in enumerate(sheet.read("Colleague").values(), 1):
+        row.among(len(STAGES) - 1, "STAGES", order)
         blow = BLOW * curves.HERO_ATTACK * curves.strength(STAGES[order - 1])
         then = BLOW * curves.HERO_ATTACK * curves.strength(STAGES[order])
         yield {

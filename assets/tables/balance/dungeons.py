@@ -103,7 +103,7 @@ def build():
             })
         sheet.write(f"Dungeon{kind}", rows)
     sheet.write("DungeonType", [
-        {**row, "dailyAdCount": TICKETS_BY_ADS if int(row["dailyTicketCount"]) > 0 else 0}
+        {**row, "dailyAdCount": TICKETS_BY_ADS if row.number("dailyTicketCount") > 0 else 0}
         for row in sheet.read("DungeonType").values()])
     strength = curves.strength(WORLD_BOSS_STAGE)
     sheet.write("DungeonCommon", [

@@ -58,11 +58,13 @@ def pool(kind):
     for level, highest in enumerate(HIGHEST, 1):
         found = []
         for items in tables:
-            ranks = max(int(item["rank"]) for item in items)
+            ranks = int(max(item.number("rank") for item in items))
             low, high = scaled(max(1, highest - DEPTH), ranks), scaled(highest, ranks)
             total = sum(RARER ** (rank - low) for rank in range(low, high + 1))
             for rank in range(low, high + 1):
-                same = [item["name"] for item in items if int(item["rank"]) == rank]
+                same = [item["name"] for item in items if item.number("rank") == rank]
+                if not same:
+                    raise sheet.Fault(f"{kind} has items of rank {ranks}, but none of {rank}")
                 share = RARER ** (rank - low) / total / len(tables) / len(same)
                 found += [(rank, name, max(1, round(WHOLE * share))) for name in same]
         # The best stand first in the list of chances.

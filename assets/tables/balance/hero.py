@@ -48,6 +48,7 @@ def sold():
 def costumes():
     won = [row for name, row in sheet.read("UserCostume").items() if name.startswith("Tier")]
     for tier, row in enumerate(won):
+        row.among(len(STAGES), "STAGES", tier + 1)
         stat, side = OWNED[tier % len(OWNED)]
         # All that give the same stat count together.
         stages = STAGES[tier % len(OWNED) :: len(OWNED)]

@@ -44,17 +44,19 @@ def skills():
     use = curves.steps(RANKS, *USE)
     form = curves.steps(RANKS, *FORM)
     for row in rows:
-        step = int(row["rank"]) - 1
+        step = row.among(RANKS, "RANKS", row.number("rank")) - 1
+        _, _, creature = row["name"].partition("_")
+        if not creature:
+            raise row.fault("a skill is called Summon_... or Transition_...")
         if row["type"] == "TransitionModeChange":
             coefficient = form[step]
         else:
-            hits = sum(float(ratio) for ratio in row["damageRatio"].split(","))
-            coefficient = use[step] * float(row["coolTime"]) / hits
+            coefficient = use[step] * row.number("coolTime") / sum(row.numbers("damageRatio"))
         yield {
             "name": row["name"],
             "titleLocalizationKey": f"item_{row['name']}",
             "explainLocalizationKey": f"item_desc_{row['name']}",
-            "spriteIcon": "Skill_" + row["name"].split("_")[1],
+            "spriteIcon": f"Skill_{creature}",
             "inventoryType": "Skill",
             "grade": step // RANKS_PER_GRADE + 1,
             **COPIES,
@@ -70,9 +72,10 @@ def stones():
     stages = curves.due(STONE_RANKS, STONE_FIRST_STAGE, LAST_STAGE)
     coefficients = curves.steps(STONE_RANKS, *STONE_COEFFICIENT)
     for step, row in enumerate(rows):
+        row.among(STONE_RANKS, "STONE_RANKS", step + 1)
         # Nothing multiplies the pet's damage, so the stones must keep up with the hero by themselves.
         power = PET_SHARE * curves.HERO_ATTACK * curves.strength(stages[step])
-        hits = sum(float(ratio) for ratio in row["damageRatio"].split(","))
+        hits = sum(row.numbers("damageRatio"))
         yield {
             "name": f"SpiritStone{step + 1}",
             "titleLocalizationKey": f"item_SpiritStone{step + 1}",

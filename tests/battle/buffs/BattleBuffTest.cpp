@@ -1,4 +1,4 @@
-#include "battle/stages/StageModel.h"
+#include "battle/buffs/BattleBuffModel.h"
 #include "engine/system/Format.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
@@ -44,7 +44,7 @@ class BuffPick : public FieldOfBattle {
       "HpRegenIncrease"};
   static double Stat(int number) { return StatusConnector::GetValue(stats[number]); }
   static RowPtr<DB_StageCombatEffect> Buff(int number, int rank) {
-    return StageModel::GetBuff(stats[number], rank);
+    return BattleBuffModel::GetBuff(stats[number], rank);
   }
   // Which are offered, with the ranks that he has and would have.
   static std::string Told(const BattleBuffBehaviour::Offers& offers) {

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-
 #include <map>
 
 #include "battle/buffs/BattleBuffBehaviour.h"
+#include "battle/buffs/BattleBuffModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "game/items/InventoryModel.h"
@@ -111,7 +111,7 @@ TEST_F(PickedStages, LeaveTheGameAsItWas) {
   Enter();
   Screen().Run(12);
   Tandrel::GameManager::Instance().nowBattle->BattleBuff()->SetBuff(
-      0, StageModel::GetBuff("AttackDamageMultiplier", 3));
+      0, BattleBuffModel::GetBuff("AttackDamageMultiplier", 3));
   EXPECT_NE(Stats(), stats);
   SceneLoader::LoadScene(SceneType::FieldTest);
   Screen().Run(2);

@@ -70,7 +70,7 @@ TEST_F(Spawner, HasABodyForEveryFoeOfTheTables) {
     SpawnWave({row.name().c_str()});
     const auto& foe = *enemies.enemyInBattle.back();
     EXPECT_EQ(foe.isBoss, row.enemyType() == EnemyType::Boss);
-    EXPECT_EQ(foe.itemName, foe.isBoss ? foe.CharacterSpineSO()->Name() : "Normal");
+    EXPECT_EQ(foe.CharacterSpineSO()->Name(), row.spineSO());
   });
 }
 

@@ -12,10 +12,18 @@
 #include "battle/stages/DungeonStageInfo.h"
 #include "battle/stages/StageBattleInfo.h"
 #include "battle/stages/StageModel.h"
+#include "battle/stages/StageSO.h"
+#include "battle/stages/SweepModel.h"
+#include "engine/core/AssetFolder.h"
 #include "engine/core/Scenes.h"
+#include "engine/system/Storage.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/records/UserInfoStage.h"
+#include "tables/dungeons/DB_DungeonType.h"
+#include "tables/dungeons/DungeonLevels.h"
+#include "tables/items/DB_InventoryView.h"
 #include "tests/game/SavedGame.h"
+#include "tests/tables/TestTable.h"
 
 namespace {
 
@@ -60,6 +68,10 @@ class DungeonBattles : public testing::Test {
   Ref<DungeonBattle> battle;
 };
 
+class DB_DungeonEvent : public DungeonLevels<DB_DungeonEvent> {
+  TABLE(DungeonEvent)
+};
+
 }  // namespace
 
 TEST_F(DungeonBattles, OnlyAVictoryCostsATicket) {
@@ -89,9 +101,9 @@ TEST_F(DungeonBattles, ASweepLeavesTheTicketOfTheFightUnderWay) {
   ASSERT_EQ(tickets(), 2);
   Enter(DungeonType::Ruby, 1);
   StageModel::Rewards earned;
-  EXPECT_FALSE(StageModel::SweepDungeon(DungeonType::Ruby, 2, false, earned));
-  EXPECT_TRUE(StageModel::SweepDungeon(DungeonType::Ruby, 1, false, earned));
-  EXPECT_FALSE(StageModel::CanSweep(DungeonType::Ruby));
+  EXPECT_FALSE(SweepModel::SweepDungeon(DungeonType::Ruby, 2, false, earned));
+  EXPECT_TRUE(SweepModel::SweepDungeon(DungeonType::Ruby, 1, false, earned));
+  EXPECT_FALSE(SweepModel::CanSweep(DungeonType::Ruby));
   EXPECT_EQ(tickets(), 1);
   FellAll();
   EXPECT_EQ(tickets(), 0) << "the victory is paid for";
@@ -133,4 +145,29 @@ TEST_F(DungeonBattles, WhatFallsIsWhatTheDungeonIsFor) {
     const auto goal = battle->UIEffectSpawner()->GetGoalTransformByName(one.drop);
     EXPECT_EQ(goal ? goal->Name() : "", "Loot") << "he has it once he has won";
   }
+}
+
+TEST_F(DungeonBattles, ADungeonIsMadeOfRowsAlone) {
+  const TableRows<DB_DungeonType> kinds(
+      *ReadFile(AssetFolder() + "/tables/DungeonType.csv") +
+      "DungeonEvent,Magnifier,Event,60,2,0,20,MainQuestClearCount,1,contentopen_title_DungeonRuby,"
+      "Map3,StageRuby,Flask\n");
+  const TestTable<DB_DungeonEvent> levels(
+      "name,level,clearReward,enemyDatas,difficultyData,waveEnemyCount\n"
+      "DungeonEvent1,1,Dice:7,\"1, 1\",Chapter1Stage1,\"1, 1\"\n"
+      "DungeonEvent2,2,Dice:9,\"1, 1\",Chapter1Stage1,\"1, 1\"\n");
+  game.Restart();
+  game.Screen().Run(2);
+  DungeonModel::DailyRefresh();
+  EXPECT_EQ(DungeonModel::GetTicketCount(DungeonType::Event), 2);
+  EXPECT_FALSE(StageModel::GoDungeon(DungeonType::Event, 3)) << "it has two levels";
+
+  Enter(DungeonType::Event, 1);
+  EXPECT_EQ(battle->stageSO->Name(), "StageRuby");
+  const int64_t dice = CurrencyModel::GetCount(CurrencyType::Dice);
+  FellAll();
+  EXPECT_EQ(Scenes::FindActive<DropItem>()->dropItemName, "Flask");
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Dice), dice + 7);
+  EXPECT_EQ(DungeonModel::GetTicketCount(DungeonType::Event), 1);
+  EXPECT_EQ(SweepModel::GetSweepAllTypes().back(), DungeonType::Event);
 }

@@ -2,7 +2,7 @@
 
 #include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
-#include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/core/Time.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
@@ -45,9 +45,9 @@ TEST_F(Dungeons, TheAdsOfYesterdayDoNotCountToday) {
   const auto info = DungeonModel::GetMyStageInfo(DungeonType::Ruby);
   info->todayAdCount = DungeonModel::GetAdCount(DungeonType::Ruby);
   info->lastAdDate = DateTimeUtil::NowTicks();
-  EXPECT_FALSE(StageModel::CanReceiveDungeonTicketAd(DungeonType::Ruby));
+  EXPECT_FALSE(SweepModel::CanReceiveDungeonTicketAd(DungeonType::Ruby));
   Time::ShiftDevice(86400);
-  EXPECT_TRUE(StageModel::CanReceiveDungeonTicketAd(DungeonType::Ruby));
+  EXPECT_TRUE(SweepModel::CanReceiveDungeonTicketAd(DungeonType::Ruby));
 }
 
 TEST_F(Dungeons, CallThePlayerOnlyToWhatHeCanDo) {
@@ -55,7 +55,7 @@ TEST_F(Dungeons, CallThePlayerOnlyToWhatHeCanDo) {
   EXPECT_FALSE(DungeonModel::CheckAlarm()) << "a new player has tickets for closed dungeons";
   RequirementSystemSO::Instance()->limitationMap.clear();
   EXPECT_TRUE(DungeonModel::CheckAlarm());
-  for (const DungeonType type : StageModel::sweepAllTypes)
+  for (const DungeonType type : SweepModel::GetSweepAllTypes())
     SetTickets(DungeonModel::GetTicketType(type), 0);
   EXPECT_FALSE(DungeonModel::CheckAlarm()) << "no dot calls for an ad";
 }

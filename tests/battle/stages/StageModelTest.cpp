@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "battle/buffs/BattleBuffModel.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/core/Log.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
@@ -62,7 +64,7 @@ TEST_F(Road, EndsAtItsLastStageWhichCanBeFoughtForEver) {
   EXPECT_TRUE(StageModel::IsLastStageLevel());
   EXPECT_EQ(StageModel::GetNextStageLevel(), last);
   EXPECT_EQ(StageModel::GetNowStageData()->level(), last);
-  EXPECT_FALSE(StageModel::GetBuffTargetList().empty());
+  EXPECT_FALSE(BattleBuffModel::GetBuffTargetList().empty());
   Win(DungeonType::Normal, 3);
   EXPECT_EQ(StageModel::GetHighestStageLevel(), last) << "an old stage won again";
 }
@@ -82,26 +84,26 @@ TEST_F(Road, ASweepPaysWithTicketsForAsManyVictoriesOrNotAtAll) {
   CurrencyModel::Add(CurrencyType::RubyDungeonTicket, 3 - Tickets(), "test");
   StageModel::Rewards earned;
   const LogCapture quiet;
-  EXPECT_FALSE(StageModel::SweepDungeon(DungeonType::Ruby, 1, false, earned)) << "never won";
+  EXPECT_FALSE(SweepModel::SweepDungeon(DungeonType::Ruby, 1, false, earned)) << "never won";
 
   Win(DungeonType::Ruby, 2);
   const int64_t rubies = Rubies();
   for (const int64_t count : {4, 0, -2}) {
-    EXPECT_FALSE(StageModel::SweepDungeon(DungeonType::Ruby, count, false, earned));
+    EXPECT_FALSE(SweepModel::SweepDungeon(DungeonType::Ruby, count, false, earned));
     EXPECT_TRUE(earned.empty());
   }
   EXPECT_EQ(Tickets(), 3);
   EXPECT_EQ(Rubies(), rubies);
 
   const int64_t each = *DB_DungeonRuby::GetEntity("DungeonRuby2")->clearReward().Find("Ruby");
-  EXPECT_TRUE(StageModel::SweepDungeon(DungeonType::Ruby, 2, false, earned));
+  EXPECT_TRUE(SweepModel::SweepDungeon(DungeonType::Ruby, 2, false, earned));
   EXPECT_EQ(earned, (StageModel::Rewards{{"Ruby", 2 * each}}));
   EXPECT_EQ(Rubies(), rubies + 2 * each);
   EXPECT_EQ(Tickets(), 1);
 
   // More levels than the dungeon has had since.
   Win(DungeonType::Ruby, DungeonModel::GetLastStageLevel(DungeonType::Ruby) + 3);
-  EXPECT_TRUE(StageModel::SweepDungeon(DungeonType::Ruby, 1, false, earned));
+  EXPECT_TRUE(SweepModel::SweepDungeon(DungeonType::Ruby, 1, false, earned));
   EXPECT_FALSE(earned.empty());
 }
 
@@ -109,14 +111,14 @@ TEST_F(Road, AllDungeonsThatAreOpenAndWonAreSweptAtOnce) {
   StageModel::Rewards earned;
   const LogCapture quiet;
   Win(DungeonType::Ruby, 1);
-  EXPECT_FALSE(StageModel::SweepDungeonAll(earned)) << "their gates are closed";
+  EXPECT_FALSE(SweepModel::SweepDungeonAll(earned)) << "their gates are closed";
   RequirementSystemSO::Instance()->limitationMap.clear();
   DungeonModel::DailyRefresh();
   Win(DungeonType::Equipment, 1);
-  EXPECT_TRUE(StageModel::SweepDungeonAll(earned));
+  EXPECT_TRUE(SweepModel::SweepDungeonAll(earned));
   for (const auto& type : {DungeonType::Ruby, DungeonType::Equipment})
     for (const auto& [item, amount] : StageModel::GetReward(type, 1))
       EXPECT_EQ(*earned.Find(item), amount * DungeonModel::GetFreeCount(type));
   EXPECT_EQ(Tickets(), 0);
-  EXPECT_FALSE(StageModel::SweepDungeonAll(earned));
+  EXPECT_FALSE(SweepModel::SweepDungeonAll(earned));
 }

@@ -45,15 +45,18 @@ class Characters : public testing::Test {
   Characters() {
     Assets::Define("skeletons", "puppet", R"(<skeleton><bone name="root"/><skin name="fire"/>
       <animation name="Idle" length="1" isLoop="true"/><animation name="Attack2" length="2"/>
+      <animation name="Move" length="1" isLoop="true"/><animation name="Dead" length="1"/>
       <animation name="Attack1" length="1"><event name="hit" time="0.5"/></animation>
       </skeleton>)");
   }
   Ref<CharacterSpineSO> Load(const std::string& attributes, const std::string& elements) {
     // Another one each time: an asset is loaded once.
     const std::string name = "Puppet" + std::to_string(++count);
-    Assets::Define("data", name,
-                   "<CharacterSpineSO skeletonDataAsset='puppet' " + attributes + ">" + elements +
-                       "<animationList name='Idle' duration='1'/></CharacterSpineSO>");
+    Assets::Define(
+        "data", name,
+        "<CharacterSpineSO skeletonDataAsset='puppet' " + attributes + ">" + elements +
+            "<animationList name='Idle' duration='1'/><animationList name='Move' duration='1'/>"
+            "<animationList name='Dead' duration='1'/></CharacterSpineSO>");
     return DataAsset::Load<CharacterSpineSO>(name);
   }
   Driver game;
@@ -63,7 +66,7 @@ class Characters : public testing::Test {
 }  // namespace
 
 TEST_F(Characters, ACombosAttacksStandInTheirOrderBeforeTheSkills) {
-  const auto puppet = Load("modeType='Human'",
+  const auto puppet = Load("",
                            "<actionOrderList name='Skill1' spineAnimationName='Idle'/>"
                            "<animationList name='Attack2' duration='2'/>"
                            "<animationList name='Attack1' duration='1' actionTime='0.5'/>");
@@ -86,7 +89,7 @@ TEST_F(Characters, WhatAFigureCannotDoIsTold) {
       {"", "<actionOrderList name='Dead' spineAnimationName='Fall'/>",
        "no animation \"Fall\" for Dead"},
       {"", "<animationList name='Attack2' duration='2'/>", "no attack number 1"},
-      {"modeType='Enemy'", "", "a foe without an attack"},
+      {"modeType='Enemy'", "", "no animation \"Attack1\""},
       {"modeType='Enemy'", attack + "<actionOrderList name='Hit' spineAnimationName='Idle'/>",
        "foes have no skills: Hit"},
       {"modeType='Enemy'", attack, ""},
@@ -97,6 +100,14 @@ TEST_F(Characters, WhatAFigureCannotDoIsTold) {
     EXPECT_EQ(log.Count(LogLevel::Error), fault.empty() ? 0 : 1) << elements;
     EXPECT_TRUE(fault.empty() || log.Has(LogLevel::Error, fault)) << elements;
   }
+}
+
+TEST_F(Characters, AFoeWithASpoiltLineFightsAsItIsDrawn) {
+  const LogCapture log;
+  const auto puppet = Load("modeType='Enemy'", "<animationList nme='Attack1' duration='3'/>");
+  EXPECT_THAT(puppet->actionList, ElementsAre("Attack1"));
+  EXPECT_EQ(puppet->FindAction("Attack1")->HitTime(), 0.5f);
+  EXPECT_EQ(puppet->FindAction("Attack1")->Duration(), 1);
 }
 
 TEST_F(Characters, WhoeverIsNotKnownLooksLikeTheHero) {

@@ -73,6 +73,21 @@ class HeroSkills : public HeroInBattle {
 
 }  // namespace
 
+TEST_F(HeroSkills, ComeIntoBattleByTheirOwnLinesAndASpoiltOneStaysAway) {
+  Assets::Define("data", "New",
+                 "<SkillDataSO skillName='Summon_New' prefab='TestBeast'"
+                 " skillType='Summon'/>");
+  Assets::Define("data", "Nameless", "<SkillDataSO prefab='TestBeast' skillType='Summon'/>");
+  Assets::Define("data", "Unseen",
+                 "<SkillDataSO skillName='Transition_New' prefab='TestForm'"
+                 " skillType='TransitionModeChange'/>");
+  Assets::Define("data", "Skills", "<McSkillModel/>");
+  const auto skills = DataAsset::Load<McSkillModel>("Skills");
+  EXPECT_TRUE(skills->IsImplementSkill("Summon_New"));
+  EXPECT_FALSE(skills->IsImplementSkill(""));
+  EXPECT_FALSE(skills->IsImplementSkill("Transition_New"));
+}
+
 TEST_F(HeroSkills, ABeastStrikesInHisPlaceAndGivesTheFightBack) {
   Begin();
   const Ref<EnemyBehaviour> foe = Put(1.5f);

@@ -126,6 +126,25 @@ TEST_F(GameEvents, BeginAtTheirMidnightWhereverThePlayerIs) {
   EXPECT_EQ(GameEventModel::GetMissionShopInfo()->GetMissionInfo("Shop1_Mission1")->value(), 1);
 }
 
+TEST_F(GameEvents, StayTheSameRunForWhoeverFliesWestOnItsFirstDay) {
+  const auto land = [&](int utcOffset) {
+    device.utcOffsetMinutes = utcOffset * 60;
+    Tell({{"MissionShop1", "202701040000", "202701180000"}});
+  };
+  DateTimeUtil::SetServerTime(Date(2027, 1, 3, 18));
+  land(9);
+  Defeat(150);
+  EXPECT_EQ(GameEventModel::GetMissionShopInfo()->Complete("Shop1_Mission1")["MissionShopCoin"],
+            15);
+  DateTimeUtil::SetServerTime(Date(2027, 1, 4, 4));
+  land(-8);
+  DateTimeUtil::SetServerTime(Date(2027, 1, 4, 9));
+  land(-8);
+  Defeat(1);
+  EXPECT_EQ(Coins(), 15);
+  EXPECT_EQ(GameEventModel::GetMissionShopInfo()->GetMissionInfo("Shop1_Mission6")->value(), 151);
+}
+
 TEST_F(GameEvents, GiftsForPlayingComeWithTheMinutesAndAnewEachDay) {
   GoTo(1, 4);
   Tell({{"Connect1", "202701010000", "209901010000"}});

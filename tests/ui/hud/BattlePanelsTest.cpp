@@ -1,4 +1,4 @@
-#include "battle/stages/StageModel.h"
+#include "battle/buffs/BattleBuffModel.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Animator.h"
 #include "game/fronts/DisplayBoardPanelConnector.h"
@@ -23,7 +23,7 @@ class BattlePanels : public ScreenTest {
 
 TEST_F(BattlePanels, BuffsAtWorkStandWithoutGaps) {
   Template("SkillBuffPanel").Make(&canvas);
-  const auto buffs = StageModel::GetBuffList();
+  const auto buffs = BattleBuffModel::GetBuffList();
   const auto shown = [&] {
     int count = 0;
     for (const auto& item : SkillBuffConnector::controller->items)
@@ -54,8 +54,8 @@ TEST_F(BattlePanels, TheirGainsAreShortAndLookLikeNoLoss) {
       "MoveSpeedMultiplier\n"
       "Many,Chapter9,Buff,AttackDamageMultiplier,1,381.03,stage_buff_MoveSpeedMultiplier,"
       "status_MoveSpeedMultiplier\n"};
-  EXPECT_EQ(BuffTexts::ValueOf(*StageModel::GetBuff("Few")), "14%");
-  EXPECT_EQ(BuffTexts::ValueOf(*StageModel::GetBuff("Many")), "38.1K%");
+  EXPECT_EQ(BuffTexts::ValueOf(*BattleBuffModel::GetBuff("Few")), "14%");
+  EXPECT_EQ(BuffTexts::ValueOf(*BattleBuffModel::GetBuff("Many")), "38.1K%");
 }
 
 TEST_F(BattlePanels, AnEmptySlotForThemTellsHowItIsFilled) {

@@ -17,6 +17,9 @@
 
 namespace {
 
+// Beyond those that the game began with.
+constexpr auto train = static_cast<BottomEventType>(1000);
+
 // A page that writes down what happens to it.
 class Page_Tested : public PageOf<Page_Tested> {
  public:
@@ -34,7 +37,7 @@ class Page_Tested : public PageOf<Page_Tested> {
   BaseMenuPage& _Hide() override { return notes += "hide ", PageOf::_Hide(); }
 
  private:
-  void OnClickDraw() { Raise(BottomEventType::StatLevelUp, "strength"); }
+  void OnClickDraw() { Raise(train, "strength"); }
 };
 
 void Train(const BottomMenuEvent& event) {
@@ -43,8 +46,7 @@ void Train(const BottomMenuEvent& event) {
 }
 
 COMPONENT(Page_Tested)
-// No page raises it.
-ANSWERS(BottomMenuEvent, BottomEventType::StatLevelUp, Train)
+ANSWERS(BottomMenuEvent, train, Train)
 
 class BottomMenus : public testing::Test {
  protected:

@@ -36,7 +36,8 @@ void BossVsPopup::OnEnable() {
   if (!bossSpine) bossSpine = Owner().Find<Skeleton>();
   const auto boss = CharacterSpineLoaderSO::GetSpine(stage.bossSO);
   boss->Dress(*bossSpine);
-  bossSpine->SetAnimation(0, boss->defaultAnimationName, true);
+  if (!boss->defaultAnimationName.empty())
+    bossSpine->SetAnimation(0, boss->defaultAnimationName, true);
   SoundManager::Instance().PlaySfx("Sfx_Boss");
   SlowDown();
 }

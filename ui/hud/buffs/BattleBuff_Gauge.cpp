@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/stages/StageModel.h"
+#include "battle/buffs/BattleBuffModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Time.h"
@@ -27,8 +27,8 @@ BattleBuff_Gauge& BattleBuff_Gauge::Set() {
   onEvent = nullptr;
   ScheduleSystem::Instance().RemoveSheduleInGame({this, &BattleBuff_Gauge::Complete});
   SetMax(false);
-  return SetGauge(Tandrel::NumberDisplay::GetFloat(StageModel::GetBattleBuffStartCost(),
-                                                   StageModel::GetBattleBuffNeedCost()));
+  return SetGauge(Tandrel::NumberDisplay::GetFloat(BattleBuffModel::GetBattleBuffStartCost(),
+                                                   BattleBuffModel::GetBattleBuffNeedCost()));
 }
 
 BattleBuff_Gauge& BattleBuff_Gauge::SetEvent(BattleBuffCallback value) {

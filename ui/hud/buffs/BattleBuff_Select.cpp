@@ -1,7 +1,7 @@
 #include "ui/hud/buffs/BattleBuff_Select.h"
 
 #include "battle/buffs/BattleBuffBehaviour.h"
-#include "battle/stages/StageModel.h"
+#include "battle/buffs/BattleBuffModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Time.h"
@@ -112,11 +112,11 @@ BattleBuff_Select& BattleBuff_Select::_SetIndi(bool isOn) {
 
 BattleBuff_Select& BattleBuff_Select::_SetCount(int resetCount) {
   const std::string text =
-      resetCount < StageModel::GetBattleBuffFreeRenewCount()
+      resetCount < BattleBuffModel::GetBattleBuffFreeRenewCount()
           ? StringUtil::GetString("stage_combat_select_btn_reset_free")
           : StringUtil::Format("{0}<sprite name=\"Ruby\">{1}",
                                StringUtil::GetString("stage_combat_select_btn_reset"),
-                               StageModel::GetBattleBuffRenewCost());
+                               BattleBuffModel::GetBattleBuffRenewCost());
   for (const auto& label : labels) label->SetText(text);
   return *this;
 }

@@ -1,6 +1,6 @@
 #include "ui/hud/buffs/UI_BattleBuffSelectItem.h"
 
-#include "battle/stages/StageModel.h"
+#include "battle/buffs/BattleBuffModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
@@ -32,7 +32,7 @@ UI_BattleBuffSelectItem& UI_BattleBuffSelectItem::Set(int beforeLevel,
 void UI_BattleBuffSelectItem::SetLevels(int beforeLevel) {
   const int rank = data->rank();
   const bool isHeld = beforeLevel != 0;
-  const bool isMax = rank >= StageModel::GetBattleBuffMaxLevel();
+  const bool isMax = rank >= BattleBuffModel::GetBattleBuffMaxLevel();
   levelLabel->SetActive(isHeld);
   BuffTexts::SetAll(levels, isHeld ? "" : StringUtil::GetString("common_desc_level", rank));
   BuffTexts::SetAll(beforeLevels, StringUtil::GetString("common_desc_level", beforeLevel));

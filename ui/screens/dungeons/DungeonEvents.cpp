@@ -1,6 +1,7 @@
 // What the player does on the page of the dungeons and in their popups.
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/core/Log.h"
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
@@ -66,7 +67,7 @@ void OpenSweep(DungeonType type) {
   if (!popup) return;
   popup->Set(EnumName(type)).SetEvent([type](const PopupEventDataPtr& data, PopupEventType) {
     StageModel::Rewards earned;
-    if (!StageModel::SweepDungeon(type, data->num, false, earned)) return;
+    if (!SweepModel::SweepDungeon(type, data->num, false, earned)) return;
     ShowEarned(earned);
     BottomConnector::Refresh();
   });
@@ -74,7 +75,7 @@ void OpenSweep(DungeonType type) {
 
 void SweepAll(Popup_SweepAll& popup, const Callback<void()>& onChange) {
   StageModel::Rewards earned;
-  if (!StageModel::SweepDungeonAll(earned))
+  if (!SweepModel::SweepDungeonAll(earned))
     return ToastMessageConnector::Tell("dungeon_sweep_nothing");
   onChange();
   if (const auto shown = ShowEarned(earned))
@@ -94,8 +95,8 @@ void DungeonSweepAll(const BottomMenuEvent& event) {
 // --- A ticket for an ad ---
 
 void GetTicketForAd(DungeonType type, bool isInPopup, const Callback<void()>& onComplete) {
-  if (StageModel::IsTicketAdOffered(type))
-    StageModel::DungeonTicketAdBtn(type, onComplete, isInPopup);
+  if (SweepModel::IsTicketAdOffered(type))
+    SweepModel::DungeonTicketAdBtn(type, onComplete, isInPopup);
 }
 
 void DungeonGetAdTicket(const BottomMenuEvent& event) {

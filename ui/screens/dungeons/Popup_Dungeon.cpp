@@ -1,7 +1,7 @@
 #include "ui/screens/dungeons/Popup_Dungeon.h"
 
 #include "battle/stages/DungeonModel.h"
-#include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "game/fronts/ToastMessageConnector.h"
@@ -34,7 +34,7 @@ Popup_Dungeon& Popup_Dungeon::Set(const std::string& identifier) {
 
 BasePopup& Popup_Dungeon::_Refresh() {
   // Beside the ad that it would spare him.
-  advertisement->SetActive(StageModel::IsTicketAdOffered(type) && !StoreModel::IsAdRemoved());
+  advertisement->SetActive(SweepModel::IsTicketAdOffered(type) && !StoreModel::IsAdRemoved());
   if (nowPanel != ePanelType::None) panels[static_cast<size_t>(nowPanel)]->_Refresh();
   return *this;
 }

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "battle/stages/DungeonModel.h"
-#include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/text/Text.h"
@@ -22,14 +22,14 @@ Popup_Sweep& Popup_Sweep::Set(const std::string& identifier) {
   }
   type = *dungeon;
   title->SetText(DungeonModel::GetTitleText(type) + " " +
-                 StringUtil::GetString("common_desc_level", StageModel::GetSweepLevel(type)));
+                 StringUtil::GetString("common_desc_level", SweepModel::GetSweepLevel(type)));
   slider->SetValue(1);
   return Refresh();
 }
 
 // Tickets may have come or gone since.
 BasePopup& Popup_Sweep::_Refresh() {
-  slider->max = static_cast<float>(StageModel::GetMaxSweepCount(type));
+  slider->max = static_cast<float>(SweepModel::GetMaxSweepCount(type));
   slider->SetValue(slider->value);
   SetCount();
   return *this;

@@ -1,6 +1,7 @@
 #include "ui/screens/dungeons/Popup_SweepAll.h"
 
 #include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "game/items/InventoryModel.h"
 #include "ui/screens/dungeons/RewardBoxes.h"
@@ -14,8 +15,8 @@ BasePopup& Popup_SweepAll::_Show() {
 
 BasePopup& Popup_SweepAll::_Refresh() {
   StageModel::Rewards total;
-  for (const auto& [type, count] : StageModel::GetSweepAllCounts())
-    for (const auto& [item, amount] : StageModel::GetReward(type, StageModel::GetSweepLevel(type)))
+  for (const auto& [type, count] : SweepModel::GetSweepAllCounts())
+    for (const auto& [item, amount] : StageModel::GetReward(type, SweepModel::GetSweepLevel(type)))
       InventoryModel::AddItemInResult(total, item, amount * count);
   RewardBoxes::Show(items, total);
   empty->SetActive(total.empty());

@@ -4,7 +4,7 @@
 
 #include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
-#include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Button.h"
@@ -66,7 +66,7 @@ std::string UI_AdventureItem::Progress() const {
 }
 
 void UI_AdventureItem::ShowAdOffer() {
-  const bool isOffered = ContentGate::IsOpen(limitType) && StageModel::IsTicketAdOffered(type);
+  const bool isOffered = ContentGate::IsOpen(limitType) && SweepModel::IsTicketAdOffered(type);
   adBubble->Owner().SetActive(isOffered);
   if (isOffered)
     adBubble->SetText(Format("{0} {1}/{2}", StringUtil::GetString("dungeon_btn_ad_ticket"),

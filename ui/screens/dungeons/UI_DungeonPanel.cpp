@@ -4,6 +4,7 @@
 
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
@@ -82,7 +83,7 @@ UI_DungeonPanel& UI_DungeonPanel::_Refresh() {
     ticketIcon->SetSprite(DungeonText::TicketPicture(type));
     ticketCount->SetText(DungeonText::Tickets(type));
   }
-  adBubble->SetActive(StageModel::IsTicketAdOffered(type));
+  adBubble->SetActive(SweepModel::IsTicketAdOffered(type));
 
   const bool canSweep = DungeonModel::IsSweepAvailable(type);
   skipOn->SetActive(!IsTower() && canSweep);

@@ -1,6 +1,5 @@
 #include "ui/screens/items/Popup_Currency.h"
 
-#include <algorithm>
 #include <memory>
 
 #include "battle/stages/DungeonModel.h"
@@ -14,6 +13,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
 #include "services/store/StoreModel.h"
+#include "tables/dungeons/DB_DungeonType.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/items/ItemBox.h"
@@ -27,15 +27,9 @@ namespace {
 
 // Tickets show once their dungeon is open.
 bool IsTicketOfClosedDungeon(std::string_view currency) {
-  constexpr std::pair<std::string_view, DungeonType> tickets[] = {
-      {"RubyDungeonTicket", DungeonType::Ruby},
-      {"EquipmentDungeonTicket", DungeonType::Equipment},
-      {"TreasureDungeonTicket", DungeonType::Treasure},
-      {"ColleagueDungeonTicket", DungeonType::Colleague},
-      {"SpiritStoneDungeonTicket", DungeonType::SpiritStone}};
-  return std::ranges::any_of(tickets, [&](const auto& ticket) {
-    return ticket.first == currency && !DungeonModel::IsOpen(ticket.second);
-  });
+  const auto dungeon = DB_DungeonType::FindEntity(
+      [&](const DB_DungeonType& row) { return row.ticket() == currency; });
+  return dungeon && !DungeonModel::IsOpen(dungeon->type());
 }
 
 bool IsListed(std::string_view currency) {

@@ -7,6 +7,7 @@
 #include "battle/stages/DungeonBattle.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
+#include "battle/stages/SweepModel.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Format.h"
@@ -36,7 +37,7 @@ class DungeonScreens : public testing::Test {
   DungeonScreens() {
     NewPlayer::SkipNews(screen);
     Everything::Open();
-    for (const DungeonType type : StageModel::sweepAllTypes) SetTickets(type, 2);
+    for (const DungeonType type : SweepModel::GetSweepAllTypes()) SetTickets(type, 2);
     screen.Run(1);
   }
 
@@ -73,7 +74,7 @@ class DungeonScreens : public testing::Test {
 
 TEST_F(DungeonScreens, AllTicketsOfADayAreSweptInFourTaps) {
   StageModel::Rewards expected;
-  for (const DungeonType type : StageModel::sweepAllTypes)
+  for (const DungeonType type : SweepModel::GetSweepAllTypes())
     for (const auto& [item, amount] :
          StageModel::GetReward(type, DungeonModel::GetHighestStage(type)))
       expected[item] += 2 * amount;

@@ -1,11 +1,9 @@
-#include "server/database/Store.h"
-
-#include "engine/core/TextValue.h"
+#include "server/database/Steps.h"
 
 namespace {
 
 // Times are seconds since 1970. Tokens, codes and passwords are there as digests and hashes alone.
-constexpr const char* tables[] = {
+const Step beginning = {
     // `writer` grows with everybody who reads the save: only the last of them may write it.
     // `came_from` is the guest who is being linked to this account.
     R"(CREATE TABLE IF NOT EXISTS accounts (
@@ -53,23 +51,24 @@ constexpr const char* tables[] = {
 
 }  // namespace
 
-int64_t SqlRow::Number(size_t column) const {
-  int64_t number = 0;
-  if (!cells.at(column).empty() && !FromText(cells.at(column), number))
-    throw DatabaseError("a number was expected");
-  return number;
+const std::vector<Step>& AllSteps() {
+  // What is to change becomes one more step at the end: players' databases have taken those before
+  // it. Servers of the last version may still run on the same tables, so what is new is nothing
+  // that they would have to fill.
+  static const std::vector<Step> steps = {
+      beginning,
+  };
+  return steps;
 }
 
-void PrepareTables(Store& store) {
-  const auto prepare = [&] {
-    store.Run([](Database& database) {
-      for (const char* table : tables) database.Run(table);
-    });
-  };
-  try {
-    prepare();
-  } catch (const DatabaseError&) {
-    // Two servers that start at once get into each other's way the first time, never the second.
-    prepare();
+void TakeSteps(Database& database, const std::vector<Step>& steps) {
+  // Those of players from before there were numbers take the first step again: it changes nothing.
+  database.Run("CREATE TABLE IF NOT EXISTS steps (number BIGINT PRIMARY KEY)");
+  const int64_t taken = database.Run("SELECT MAX(number) FROM steps").at(0).Number(0);
+  const auto known = static_cast<int64_t>(steps.size());
+  if (taken > known) throw DatabaseNewer();
+  for (int64_t number = taken + 1; number <= known; ++number) {
+    for (const char* statement : steps[number - 1]) database.Run(statement);
+    database.Run("INSERT INTO steps (number) VALUES ($1)", {number});
   }
 }

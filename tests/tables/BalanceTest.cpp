@@ -1,0 +1,88 @@
+#include <gmock/gmock.h>
+
+#include <array>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/core/AssetFolder.h"
+#include "engine/system/Storage.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using testing::AllOf;
+using testing::HasSubstr;
+
+// The script that computes the tables, on a copy of them.
+class Balance : public testing::Test {
+ protected:
+  void SetUp() override {
+    fs::remove_all(tables);
+    fs::copy(AssetFolder() + "/tables", tables, fs::copy_options::recursive);
+  }
+
+  // What it tells.
+  std::string Run(const std::string& options = "") const {
+    FILE* program = popen(("'" + tables + "/balance/run' " + options + " 2>&1").c_str(), "r");
+    std::string told;
+    std::array<char, 4096> part;
+    while (const size_t size = fread(part.data(), 1, part.size(), program))
+      told.append(part.data(), size);
+    pclose(program);
+    return told;
+  }
+  std::string Read(const std::string& table) const {
+    return *ReadFile(tables + "/" + table + ".csv");
+  }
+  // Writes a row after another's likeness, with one text in it replaced.
+  void Copy(const std::string& table, const std::string& row, const std::string& name,
+            const std::string& text = "", const std::string& by = "") const {
+    const std::string all = Read(table);
+    const size_t from = all.find("\n" + row + ",") + 1;
+    std::string copy =
+        name + all.substr(from + row.size(), all.find('\n', from) + 1 - from - row.size());
+    if (!text.empty()) copy.replace(copy.find(text), text.size(), by);
+    std::ofstream(tables + "/" + table + ".csv", std::ios::app) << copy;
+  }
+
+  const std::string tables = testing::TempDir() + "balance";
+};
+
+TEST_F(Balance, ChangesNothingInTheTablesAsTheyAre) { EXPECT_EQ(Run(), ""); }
+
+TEST_F(Balance, WritesNothingWhileARowWouldBeLost) {
+  Copy("StageEnemy", "Enemy1", "Enemy777");
+  // It would be put right, too.
+  Copy("Skill", "Summon_Donkey", "Summon_Hen");
+  const std::string foes = Read("StageEnemy"), skills = Read("Skill");
+  EXPECT_THAT(Run(), AllOf(HasSubstr("StageEnemy.csv"), HasSubstr("balance/foes.py"),
+                           HasSubstr("Enemy777")));
+  EXPECT_EQ(Read("StageEnemy"), foes);
+  EXPECT_EQ(Read("Skill"), skills);
+
+  EXPECT_THAT(Run("--drop StageEnemy"), HasSubstr("without Enemy777"));
+  EXPECT_EQ(Read("StageEnemy").find("Enemy777"), std::string::npos);
+  EXPECT_NE(Read("Skill").find("item_Summon_Hen"), std::string::npos);
+  EXPECT_NE(Read("GachaSkill").find("Summon_Hen_1"), std::string::npos) << "it can be drawn";
+  EXPECT_EQ(Run(), "");
+}
+
+TEST_F(Balance, TellsWhichRowItCannotReckonWith) {
+  const std::array<std::array<const char*, 4>, 4> cases{{
+      {"Summon_Hen", ",1,Summon,", ",13,Summon,", "RANKS"},
+      {"Summon_Hen", ",1,8,", ",1,soon,", "coolTime"},
+      {"Hen", "", "", "Summon_"},
+      {"Summon_Donkey", "", "", "two of that name"},
+  }};
+  for (const auto& [name, text, by, fault] : cases) {
+    SetUp();
+    Copy("Skill", "Summon_Donkey", name, text, by);
+    const std::string skills = Read("Skill");
+    EXPECT_THAT(Run(),
+                AllOf(HasSubstr("Skill.csv, " + std::string(name) + ": "), HasSubstr(fault)));
+    EXPECT_EQ(Read("Skill"), skills) << fault;
+  }
+}
+
+}  // namespace

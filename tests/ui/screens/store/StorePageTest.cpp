@@ -153,6 +153,7 @@ TEST_F(StorePage, PocketMoneyEndsAndDevelopersTryAllAnswers) {
   Tap("special_adremove/price");
   EXPECT_NE(screen->Label("Popup_Payment/info").find("$8.02"), std::string::npos);
   Tap("Popup_Payment/buy");
+  Tap("Popup_Payment/cancel");
   EXPECT_FALSE(StoreModel::IsAdRemoved());
   Tap("apecial_adbuff/price");
   Tap("Popup_Payment/buy");

@@ -14,6 +14,7 @@
 #include "progression/growth/TrainingModel.h"
 #include "progression/hero/CostumeModel.h"
 #include "services/quests/IndicatorNew.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"

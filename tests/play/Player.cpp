@@ -23,6 +23,7 @@
 #include "server/PlaceLetter.h"
 #include "services/events/GameEventSystem.h"
 #include "services/quests/QuestSystemSO.h"
+#include "services/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/hero/DB_UserTier.h"
 #include "tables/items/CurrencyType.h"
@@ -46,6 +47,9 @@ constexpr double longestBattle = 300;
 // So often he loses before he leaves, and so often he wins before he goes home to spend it.
 constexpr int patience = 3;
 constexpr int winsInARow = 4;
+// What a month's pocket money buys, as long as it lasts: nothing else that was tried brought him
+// further.
+constexpr const char* shoppingList[] = {"special_adremove", "start_pack", "ruby_4", "ruby_2"};
 
 double Power() { return StatusConnector::GetBattlePower().ToDouble(); }
 
@@ -111,6 +115,32 @@ void Player::PlayDay(int number) {
   leaveUntil(12);
   Visit(30);
   diary.EndDay();
+}
+
+// --- The store ---
+
+void Player::SpendPocketMoney() {
+  GoHome();
+  // He is greeted first.
+  Run(10);
+  PopupConnector::HideAll();
+  std::string bought;
+  for (const std::string product : shoppingList)
+    while (Buy(product))
+      bought += (bought.empty() ? "buys " : ", ") + StoreModel::GetLocalText(product) + " for " +
+                StoreModel::GetPriceText(product);
+  diary.Note(bought);
+}
+
+bool Player::Buy(const std::string& product) {
+  if (!StoreModel::CanPurchase(product) || !StoreModel::Purchase(product, {})) return false;
+  const int before = StoreModel::GetPurchaseCount(product);
+  Run(0.5);
+  game.Tap("Popup_Payment/buy");
+  // What it has brought is shown to him.
+  Run(1);
+  PopupConnector::HideAll();
+  return StoreModel::GetPurchaseCount(product) > before;
 }
 
 // --- A visit ---

@@ -127,12 +127,11 @@ float TownCameraBehaviour::HomeSize() const {
          landPerUnit / 2;
 }
 
-// It shows no more than there is, and stays in the middle of open land that is smaller than the
-// screen.
+// It stays over the open land, and in its middle where the screen is larger.
 void TownCameraBehaviour::Keep() {
   const Rect pixels = mainCam->ViewportPixels();
   const float aspect = pixels.height > 0 ? pixels.width / pixels.height : 0.5625F;
-  const float widest = std::min(HomeSize(), bounds.back().width / 2 / aspect);
+  const float widest = HomeSize();
   mainCam->size = std::clamp(mainCam->size, std::min(minZoom, widest), widest);
   const float halfHeight = mainCam->size;
   const float halfWidth = halfHeight * aspect;

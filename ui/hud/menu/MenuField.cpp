@@ -25,10 +25,13 @@ double MenuField::Height(bool isUp) const {
 float MenuField::ScreenHeight() const { return Owner().Find<Box>()->Area().height; }
 
 void MenuField::OnUpdate() {
-  if (const float height = ScreenHeight(); height != shownOn) Show(shown * shownOn / height);
+  if (ScreenHeight() == shownOn) return;
+  glide.Kill();
+  Show(Height(isUp));
 }
 
-void MenuField::SetUp(bool isUp) {
+void MenuField::SetUp(bool value) {
+  isUp = value;
   glide.Kill();
   glide = Tween::Value(shown, Height(isUp), glideTime, {this, &MenuField::Show});
   glide.Ease(Ease::OutQuart).RealTime();

@@ -18,11 +18,11 @@ class MenuField : public Component {
   float townRise = 0;
   FIELDS(rest, lift, townLift, townRise)
 
-  void SetUp(bool isUp);
+  void SetUp(bool value);
 
  protected:
   void OnStart() override { Show(Height(false)); }
-  // The window may be given another shape: the field then stays as far up on it.
+  // The window may be given another shape.
   void OnUpdate() override;
 
  private:
@@ -31,6 +31,7 @@ class MenuField : public Component {
   void Show(double height);
   float ScreenHeight() const;
 
+  bool isUp = false;
   double shown = 0;
   // Of the screen as it was when that was shown.
   float shownOn = 0;

@@ -110,7 +110,14 @@ std::vector<std::string> Tables::Check() {
     faults.insert(faults.end(), table->Faults().begin(), table->Faults().end());
     faults.insert(faults.end(), check.faults.begin(), check.faults.end());
   }
-  for (const auto check : Checks()) check(faults);
+  for (const auto check : Checks()) {
+    try {
+      check(faults);
+    } catch (const std::exception& failure) {
+      // What it needs is broken itself; the others still have their say.
+      faults.push_back(failure.what());
+    }
+  }
   return faults;
 }
 

@@ -9,7 +9,7 @@ COMPONENT(LaterButtons)
 
 void LaterButtons::OnUpdate() {
   const bool isOpen = ContentGate::IsOpen(limitType);
-  if (isOpen == buttons->IsActiveSelf()) return;
-  buttons->SetActive(isOpen);
+  if (isOpen == group->IsActiveSelf()) return;
+  group->SetActive(isOpen);
   if (isOpen) NavigationConnector::Refresh();
 }

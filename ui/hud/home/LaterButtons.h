@@ -5,12 +5,12 @@
 
 // Buttons that a newcomer does not need yet. They come when that content opens:
 //
-//   <LaterButtons limitType="Skill" anchor="fill"><Object id="buttons" anchor="fill"> ...
+//   <LaterButtons limitType="Skill" anchor="fill"><Object id="group" anchor="fill"> ...
 class LaterButtons : public Component {
  public:
   GateName limitType;
-  Ref<SceneObject> buttons;
-  FIELDS(limitType, buttons)
+  Ref<SceneObject> group;
+  FIELDS(limitType, group)
 
  protected:
   // Not before: the HUD sets up only what it sees when the scene starts.

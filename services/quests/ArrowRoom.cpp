@@ -11,24 +11,28 @@
 
 namespace {
 
-// From the arrow's middle, as it is drawn.
-constexpr float toTip = 66;
-constexpr float toSide = 58;
+// From the middle of its picture.
+constexpr float toTip = 75;
+constexpr float toSide = 64;
 // It hops away from its goal.
-constexpr float toTail = 66 + 26;
+constexpr float toTail = 75 + 26;
 
-// How far from the goal's middle, as shares of the way to its corner.
-constexpr float shifts[] = {0, 0.25f, -0.25f, 0.5f, -0.5f, 0.75f, -0.75f, 1, -1};
+// How far from the goal's middle, as shares of the way to its corner: beyond that it would seem to
+// mean its neighbour.
+constexpr float shifts[] = {0, 0.2f, -0.2f, 0.4f, -0.4f, 0.6f, -0.6f};
 // How deep its tip reaches into the goal. Farther away than that it would point at others.
-constexpr float depths[] = {-8, 16, -36, 40, 64};
+constexpr float depths[] = {0, 24, -28, 48, 72};
 constexpr float scales[] = {1, 0.8f, 0.65f, 0.5f};
 
 // What is farther away than the arrow ever stands.
 constexpr float reach = 260;
 
+constexpr float largestIcon = 130;
+
 // What it costs to cover a square unit, beside the units that it is off its usual place.
 constexpr float coverCost = 10;
-constexpr float scaleCost = 300;
+constexpr float iconCost = 0.035f;
+constexpr float scaleCost = 500;
 constexpr float turnCost = 60;
 constexpr float depthCost = 1.5f;
 constexpr float moveCost = 40;
@@ -39,6 +43,14 @@ Rect Between(Vec2 one, Vec2 other) {
 }
 
 float Size(const Rect& area) { return area.width * area.height; }
+
+// An icon may be smaller than its box.
+Rect PictureIn(const Rect& area, const Image& image) {
+  if (!image.sprite || image.fit != ImageFit::contain) return area;
+  const Vec2 whole = image.sprite->Size();
+  const Vec2 size = whole * std::min(area.width / whole.x, area.height / whole.y);
+  return {area.Center().x - size.x / 2, area.Center().y - size.y / 2, size.x, size.y};
+}
 
 }  // namespace
 
@@ -63,10 +75,18 @@ void ArrowRoom::Read(SceneObject& object, const Rect& seen) {
     if (const auto text = object.Find<Text>(); text && text->IsActive() && Size(area.Cut(seen)) > 0)
       if (const Rect word = AreaOf(object, text->Covered()).Cut(seen); Size(word) > 0)
         words.push_back(word);
-    // Whatever lies below a page that is open cannot be read.
-    if (const auto image = object.Find<Image>(); image && image->IsActive() && image->IsVisible() &&
-                                                 image->blocksPointer && image->color.a > 0.9f)
-      std::erase_if(words, [&](const Rect& word) { return word.Cut(area) == word; });
+    if (const auto image = object.Find<Image>();
+        image && image->IsActive() && image->IsVisible() && image->color.a > 0.9f) {
+      // Whatever lies below a page that is open cannot be seen.
+      const auto isHidden = [&](const Rect& one) { return one.Cut(area) == one; };
+      if (image->blocksPointer) {
+        std::erase_if(words, isHidden);
+        std::erase_if(icons, isHidden);
+      }
+      const Rect picture = PictureIn(area, *image);
+      if (std::max(picture.width, picture.height) < largestIcon && Size(picture.Cut(seen)) > 0)
+        icons.push_back(picture.Cut(seen));
+    }
     if (const auto mask = object.Find<Mask>(); mask && mask->IsActive()) room = seen.Cut(area);
   }
   for (SceneObject* child : object.Children()) Read(*child, room);
@@ -75,7 +95,9 @@ void ArrowRoom::Read(SceneObject& object, const Rect& seen) {
 float ArrowRoom::CostOf(const Stand& stand) const {
   float covered = Size(stand.covered) - Size(stand.covered.Cut(canvas));
   for (const Rect& word : words) covered += Size(word.Cut(stand.covered));
-  return covered * coverCost;
+  float pictures = 0;
+  for (const Rect& icon : icons) pictures += Size(icon.Cut(stand.covered));
+  return covered * coverCost + pictures * iconCost;
 }
 
 ArrowRoom::Stand ArrowRoom::Find(float size, const std::optional<Stand>& now) const {

@@ -37,4 +37,6 @@ class ArrowRoom {
   Rect goal;
   Rect canvas;
   std::vector<Rect> words;
+  // Better left free as well.
+  std::vector<Rect> icons;
 };

@@ -22,7 +22,9 @@ namespace {
 constexpr float fieldDistance = 0.7f;
 constexpr float fieldScale = 0.75f;
 
-constexpr double betweenLooks = 0.1;  // seconds
+// In seconds: until there are quests, and until the arrow looks whether its place is still free.
+constexpr double betweenLooks = 0.1;
+constexpr double betweenPlaces = 0.2;
 
 }  // namespace
 
@@ -94,7 +96,7 @@ void IndicatorNew::Place() {
 }
 
 void IndicatorNew::FindRoom() {
-  nextLook = Time::Real() + betweenLooks;
+  nextLook = Time::Real() + betweenPlaces;
   SceneObject& ground = Ground();
   const bool isOnPopup = PopupConnector::IsPopup(ground);
   SceneObject& page = isOnPopup ? ground : ground.FindAbove<Canvas>()->Owner();

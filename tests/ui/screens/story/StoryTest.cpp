@@ -76,6 +76,7 @@ TEST_F(Story, TheArrowThatAsksForATapLiesOnNoWord) {
           const float foot = (Box::Of(text->Owner()).ToPixels() * Vec2{words.x, words.y}).y;
           const float right = (Box::Of(text->Owner()).ToPixels() * Vec2{words.Right(), words.y}).x;
           const Rect arrow = Box::Of(game.Find<Image>(way.arrow)->Owner()).ScreenArea();
+          EXPECT_GE(arrow.y, 0) << "it is on the screen";
           EXPECT_TRUE(arrow.Top() <= foot || right <= arrow.x) << text->GetText();
           ++seen;
         }

@@ -2,12 +2,16 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "engine/ui/Canvas.h"
 #include "framework/time/ScheduleSystem.h"
 #include "services/quests/QuestModel.h"
 
 COMPONENT(MenuPanel)
 
 void MenuPanel::OnStart() {
+  const auto canvas = Owner().FindAbove<Canvas>();
+  if (SceneObject* place = canvas ? canvas->Owner().FindChild("OverPages") : nullptr)
+    Owner().SetParent(place);
   Listen();
   Orvik::ScheduleSystem::Instance().AddScheduleForDay({this, &MenuPanel::Listen});
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <utility>
 
 #include "battle/stages/StageModel.h"
 #include "engine/core/Enum.h"
@@ -31,6 +32,8 @@
 #include "tables/growth/DB_GrowthTier.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageEnemy.h"
+#include "tables/town/DB_FieldBuilding.h"
+#include "town/TownModel.h"
 
 namespace {
 
@@ -101,9 +104,16 @@ void Diary::LookAround() {
   }
   const auto growth = GrowthModel::GetNowData();
   add("grows to", growth->name(), StringUtil::GetString(growth->titleLocalizationKey()));
+  const auto open = [&](const std::string& thing, const std::string& name) {
+    if (!seen.contains(thing)) opened += (opened.empty() ? "" : ", ") + name;
+    add("opens", thing, name);
+  };
   for (const auto& [type, gate] : RequirementSystemSO::Instance()->limitationMap)
-    if (gate->state == LimitationState::Open)
-      add("opens", gate->name, StringUtil::GetString(gate->Data()->openTitle()));
+    if (gate->state == LimitationState::Open && !gate->Data()->openTitle().empty())
+      open(gate->name, StringUtil::GetString(gate->Data()->openTitle()));
+  for (const auto& building : TownModel::GetBuildingList())
+    if (TownModel::myWorldTreeLevel() >= building->worldTreeUnlockLevel())
+      open(building->name(), TownModel::GetTitle(building->name()));
   for (const auto& ally : ColleagueModel::colleagues())
     add("is joined by", ally->identifier(), ColleagueModel::GetLocalText(ally->identifier()));
   // One that comes back is new again.
@@ -156,6 +166,7 @@ void Diary::EndDay() {
              StageModel::GetStageTitle().second, gained, fights, losses, longestRow,
              stat(FinalStatusType::AttackDamage), stat(FinalStatusType::TotalHealth),
              GrowthModel::nowTier(), gear, quests.mainQuestOrder, quests.GetQuestTitle()));
+  Note("new today: " + (opened.empty() ? "nothing" : std::exchange(opened, {})));
   fights = losses = gained = longestRow = 0;
   for (auto& [name, purse] : purses) {
     purse.idleDays = purse.amount > purse.earned ? purse.idleDays + 1 : 0;

@@ -25,7 +25,7 @@ class Diary {
   // Looks what the player has that he did not have before.
   void LookAround();
   void CountFight(bool isWon, bool isOnRoad);
-  // The day is over: tells how it went, and which currencies pile up.
+  // The day is over: tells how it went, what has opened, and which currencies pile up.
   void EndDay();
 
   double Seconds() const;
@@ -44,6 +44,8 @@ class Diary {
   const bool isAloud;
   Date start;
   std::set<std::string> seen;
+  // All content and buildings that this day has opened.
+  std::string opened;
   // Of the day: all battles, the stages won, and the longest row of losses on one stage. A row goes
   // on over night.
   int fights = 0, losses = 0, gained = 0, lossesInARow = 0, longestRow = 0;

@@ -1,13 +1,21 @@
 #include "services/quests/LaterGoals.h"
 
+#include <algorithm>
+
 #include "battle/stages/DungeonModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/text/StringUtil.h"
+#include "progression/allies/ColleagueModel.h"
+#include "progression/growth/ResearchModel.h"
+#include "progression/treasures/TreasureModel.h"
 #include "services/events/GameEventInfo.h"
 #include "services/events/GameEventSystem.h"
+#include "tables/allies/DB_Colleague.h"
+#include "tables/allies/DB_ColleagueUpgrade.h"
 #include "tables/common/InventoryType.h"
 #include "tables/events/DB_Event.h"
+#include "tables/growth/DB_Research.h"
 #include "tables/items/DB_InventoryView.h"
 
 namespace {
@@ -30,8 +38,6 @@ constexpr Collection collections[] = {
     {InventoryType::Necklace, ShortcutType::Necklace},
     {InventoryType::Skill, ShortcutType::Skill},
     {InventoryType::SpiritStone, ShortcutType::SpiritStone},
-    {InventoryType::Treasure, ShortcutType::Treasure},
-    {InventoryType::Colleague, ShortcutType::Colleague},
 };
 
 LaterGoal GoalOf(const Collection& collection) {
@@ -41,6 +47,44 @@ LaterGoal GoalOf(const Collection& collection) {
     ++goal.all;
     if (InventoryModel::isOwn(item->name())) ++goal.reached;
   }
+  return goal;
+}
+
+// All levels that he has of something, and all that there are.
+struct Levels {
+  int64_t reached = 0, all = 0;
+  void Add(int64_t level, int64_t last) { reached += std::min(level, last), all += last; }
+};
+
+Levels OfAllies() {
+  Levels levels;
+  const int64_t last = ColleagueModel::GetLevelMaxWithUpgrade(DB_ColleagueUpgrade::CountEntities());
+  for (const auto& ally : ColleagueModel::GetList())
+    if (ColleagueModel::IsValidItem(ally->name()))
+      levels.Add(ColleagueModel::GetLevel(ally->name()), last);
+  return levels;
+}
+
+Levels OfTreasures() {
+  Levels levels;
+  for (const auto& treasure : InventoryModel::GetDataList(InventoryType::Treasure))
+    levels.Add(InventoryModel::GetMyItemLevel(treasure->name()),
+               TreasureModel::GetMaxLevel(treasure->name()));
+  return levels;
+}
+
+Levels OfStudies() {
+  Levels levels;
+  for (int i = 0; i < ResearchModel::count(); ++i) {
+    const std::string& study = ResearchModel::Get(i)->name();
+    levels.Add(ResearchModel::GetNowLevel(study), ResearchModel::GetMaxLevel(study));
+  }
+  return levels;
+}
+
+LaterGoal GoalOf(const std::string& content, ShortcutType place, const Levels& levels) {
+  LaterGoal goal = GoalOf(content, place, levels.reached, levels.all);
+  goal.countsLevels = true;
   return goal;
 }
 
@@ -61,6 +105,9 @@ std::vector<LaterGoal> LaterGoal::GetList() {
                          DungeonModel::GetHighestStage(DungeonType::Tier),
                          DungeonModel::GetLastStageLevel(DungeonType::Tier)));
   for (const Collection& collection : collections) goals.push_back(GoalOf(collection));
+  goals.push_back(GoalOf("Colleague", ShortcutType::Colleague, OfAllies()));
+  goals.push_back(GoalOf("Treasure", ShortcutType::Treasure, OfTreasures()));
+  goals.push_back(GoalOf("Research", ShortcutType::Research, OfStudies()));
   std::erase_if(goals, [](const LaterGoal& goal) { return goal.all && goal.reached >= goal.all; });
   return goals;
 }

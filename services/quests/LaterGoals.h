@@ -19,6 +19,7 @@ struct LaterGoal {
   // How much of it he has. What begins anew again and again has no end: all of it is 0.
   int64_t reached = 0;
   int64_t all = 0;
+  bool countsLevels = false;
 
   // Those that he has not done, the endless ones first.
   static std::vector<LaterGoal> GetList();

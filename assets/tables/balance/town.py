@@ -16,8 +16,8 @@ FARMS = {
     "Farm2": {"tree": 2, "stage": 18, "minutes": 3, "grows": "Tree1", "seconds": 50},
     "Farm3": {"tree": 5, "stage": 40, "minutes": 8, "raises": "HealthPowerMultiplier",
               "gives": (0.05, 0.02, 300)},
-    "Farm4": {"tree": 29, "stage": 100, "built": 190, "minutes": 15, "grows": "Flower8", "seconds": 15},
-    "Farm5": {"tree": 42, "stage": 150, "built": 275, "minutes": 25, "raises": "AttackDamageMultiplier",
+    "Farm4": {"tree": 26, "stage": 100, "built": 190, "minutes": 15, "grows": "Flower8", "seconds": 15},
+    "Farm5": {"tree": 39, "stage": 150, "built": 275, "minutes": 25, "raises": "AttackDamageMultiplier",
               "gives": (0.5, 0.05, 300)},
 }
 # At its last level a flower has fallen to such a share of what a victory pays there: by then the town's
@@ -30,8 +30,8 @@ LEVEL_MINUTES = (0.5, 4)
 OTHERS = {
     "WorldTree": ("WorldTree", 1, 0, 0),
     "Storage": ("Storage", 1, 0, 0),
-    "Mine": ("Factory", 25, 165, 5),
-    "Market": ("Market", 25, 165, 5),
+    "Mine": ("Factory", 22, 165, 5),
+    "Market": ("Market", 22, 165, 5),
 }
 
 STORAGE_LEVELS = 30

@@ -20,6 +20,8 @@
 COMPONENT(Popup_RoadsEnd)
 COMPONENT(UI_LaterGoalItem)
 
+using Tandrel::StringUtil;
+
 namespace {
 
 bool ShowRoadsEnd(const MainQuestsDone&) {
@@ -39,8 +41,8 @@ void Popup_RoadsEnd::OnCreate() {
 BasePopup& Popup_RoadsEnd::_Show() {
   Wardrobe::DressAsHero(*character);
   const auto foes = RequirementItemSO::Get(E_Requirement::MonsterKill)->accumulateValue();
-  deeds->SetText(Tandrel::StringUtil::GetString(
-      "roadsend_deeds", StageModel::GetHighestStageLevel(), Tandrel::NumberDisplay::Divided(foes)));
+  deeds->SetText(StringUtil::GetString("roadsend_deeds", StageModel::GetHighestStageLevel(),
+                                       Tandrel::NumberDisplay::Divided(foes)));
   std::vector<std::shared_ptr<LaterGoalData>> rows;
   for (LaterGoal& goal : LaterGoal::GetList()) {
     rows.push_back(std::make_shared<LaterGoalData>());
@@ -58,5 +60,6 @@ void UI_LaterGoalItem::Show() {
   endless->SetActive(goal.all == 0);
   if (goal.all == 0) return;
   gauge->fill = static_cast<float>(goal.reached) / static_cast<float>(goal.all);
-  count->SetText(Format("{0}/{1}", goal.reached, goal.all));
+  const std::string amount = Format("{0}/{1}", goal.reached, goal.all);
+  count->SetText(goal.countsLevels ? StringUtil::GetString("common_desc_level", amount) : amount);
 }

@@ -17,6 +17,7 @@
 #include "progression/growth/TrainingModel.h"
 #include "progression/hero/CostumeModel.h"
 #include "services/quests/IndicatorNew.h"
+#include "services/quests/LaterGoals.h"
 #include "tables/growth/DB_TrainingView.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tests/game/SavedGame.h"
@@ -189,6 +190,23 @@ TEST_F(Bag, ThePurseTellsWhatHeHasAndWhereItComesFrom) {
   screen->PressBack();
   screen->Run(0.4);
   EXPECT_TRUE(screen->IsShown("Items[3]")) << "he is back where he came from";
+}
+
+TEST_F(Bag, WhatIsLeftAtTheRoadsEndIsWhatHeLacks) {
+  const auto left = [](ShortcutType place) {
+    const auto goals = LaterGoal::GetList();
+    const auto found = std::ranges::find(goals, place, &LaterGoal::place);
+    return found == goals.end() ? -1 : found->all - found->reached;
+  };
+  const int64_t weapons = left(ShortcutType::Weapon), allies = left(ShortcutType::Colleague);
+  Give("Weapon7", 1);
+  Give("Colleague1", 1);
+  EXPECT_EQ(left(ShortcutType::Weapon), weapons - 1);
+  EXPECT_EQ(left(ShortcutType::Colleague), allies - 1);
+  Everything::Give();
+  for (const LaterGoal& goal : LaterGoal::GetList())
+    EXPECT_EQ(goal.all, 0) << goal.title << ": " << goal.reached << " of " << goal.all;
+  EXPECT_EQ(left(ShortcutType::WorldBoss), 0) << "which begins anew each week";
 }
 
 // A row for a training that waits for something, in a list that uses it again and again.

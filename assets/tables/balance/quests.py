@@ -300,11 +300,12 @@ NEEDS = {
     "WorldBoss": "DungeonWorldBoss",
 }
 
-# Each daily quest, by a name that players' records keep.
+# Each daily quest, by a name that players' records keep. Only the road's stages count as stages, and
+# late on the road a short day has no more than three.
 DAILY = [
     ("Daily_Connect", "DailyConnect", 1, "Ruby", 50),
     ("Daily_Monster", "MonsterKillCount", 300, "Ruby", 50),
-    ("Daily_Stage", "StageClearCount", 5, "Ruby", 50),
+    ("Daily_Stage", "StageClearCount", 3, "Ruby", 50),
     ("Daily_Growth", "AnyCharacterStatusLevelup", 10, "Dice", 30),
     ("Daily_Equipment", "GachaCountEquipment", 20, "EquipmentGachaTicket", 10),
     ("Daily_Skill", "GachaCountSkill", 20, "SkillGachaTicket", 10),

@@ -92,6 +92,7 @@ TEST_F(HubQuests, AfterTheLastOneTheLineLeadsToWhatIsLeft) {
   auto& quests = *Tandrel::QuestSystemSO::Instance();
   while (quests.mainQuestOrder != quests.noMoreQuests) quests.SetNextMainQuest();
   quests.CheatPreviousQuest();
+  NewPlayer::SkipNews(screen());
   const auto last = QuestModel::GetMainInfo();
   last->SetValue(last->goal);
   screen().Tap("MainQuest");

@@ -1,7 +1,4 @@
 // Has the check of all content tell of rows that name what no battle can show.
-#include <algorithm>
-
-#include "battle/pools/PoolSO.h"
 #include "characters/animation/CharacterSpineLoaderSO.h"
 #include "characters/hero/McSkillModel.h"
 #include "progression/stones/SpiritStoneDataSO.h"
@@ -10,7 +7,6 @@
 #include "tables/layer/Tables.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
-#include "tables/stages/DB_StageEnemy.h"
 
 namespace {
 
@@ -21,20 +17,14 @@ const bool areBattlesChecked = Tables::AddCheck([](std::vector<std::string>& fau
       faults.push_back(row.GetTable().Place(row, field) + ": " + where + " has no line for it");
   };
 
-  const auto pool = DataAsset::Load<PoolSO>("EnemyPool");
   const auto skills = DataAsset::Load<McSkillModel>("McSkillModel");
   const auto figures = DataAsset::Load<CharacterSpineLoaderSO>("CharacterSpineLoader");
   const auto stones = DataAsset::Load<SpiritStoneLoaderSO>("SpiritStoneLoaderSO");
   // Their own faults are told of already.
-  if (!pool || !skills || !figures || !stones) return;
+  if (!skills || !figures || !stones) return;
 
-  DB_StageEnemy::ForEachEntity([&](const DB_StageEnemy& foe) {
-    if (foe.enemyType() == EnemyType::Boss)
-      need(std::ranges::count(pool->poolDatas, foe.spineSO(), &PoolData::itemName), foe, "spineSO",
-           "EnemyPool.xml");
-  });
   DB_Skill::ForEachEntity([&](const DB_Skill& skill) {
-    need(skills->IsImplementSkill(skill.name()), skill, "name", "McSkillModel.xml");
+    need(skills->IsImplementSkill(skill.name()), skill, "name", "data/skills");
   });
   DB_Colleague::ForEachEntity([&](const DB_Colleague& ally) {
     need(figures->GetColleagueAsset(ally.spine()), ally, "spine", "CharacterSpineLoader.xml");

@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
+#include <thread>
 
 #include "engine/system/Storage.h"
 #include "server/HttpLink.h"
@@ -41,16 +42,35 @@ struct Running {
   Service service{place.store};
   HttpServer server{service, 0};
   HttpLink link{"http://127.0.0.1:" + std::to_string(server.Port())};
+  std::vector<std::jthread> guessers;
+
+  // Not one after the other.
+  ~Running() {
+    for (std::jthread& guesser : guessers) guesser.request_stop();
+  }
+  // Each at an account after the other.
+  void Guess(int64_t count) {
+    for (int64_t number = 0; number < count; ++number)
+      guessers.emplace_back([this, number](std::stop_token end) {
+        for (int tries = 0; !end.stop_requested(); ++tries) {
+          const std::string email = std::to_string(number) + "@" + std::to_string(tries);
+          link.Ask({"identityAuthorize",
+                    JsonValue::Object({{"email", email}, {"password", "correct horse"}}).ToText()});
+        }
+      });
+  }
 };
 
 // Saves of 8 KB from as many devices as there are threads, each on the disk before its answer. At
-// least 1,500, 3,000 and 4,000 a second in a file, 500, 1,500 and 1,800 in PostgreSQL.
+// least 1,500, 3,000 and 4,000 a second in a file, also while 64 others try passwords; 500, 1,500
+// and 1,800 in PostgreSQL.
 template <class Place>
 void SavingOnTheServer(benchmark::State& state) {
   static std::unique_ptr<Running<Place>> running;
   if (state.thread_index() == 0) {
     running = std::make_unique<Running<Place>>();
     running->link.Ask({.function = "ping"});
+    running->Guess(state.range(0));
   }
   std::unique_ptr<TestPlayer> player;
   const std::string text(8 << 10, 'x');
@@ -69,7 +89,20 @@ void SavingOnTheServer(benchmark::State& state) {
   state.SetItemsProcessed(state.iterations());
   if (state.thread_index() == 0) running = nullptr;
 }
-BENCHMARK(SavingOnTheServer<OnSqlite>)->Threads(1)->Threads(8)->Threads(64)->UseRealTime();
-BENCHMARK(SavingOnTheServer<OnPostgres>)->Threads(1)->Threads(8)->Threads(64)->UseRealTime();
+BENCHMARK(SavingOnTheServer<OnSqlite>)
+    ->ArgName("guessing")
+    ->Arg(0)
+    ->Arg(64)
+    ->Threads(1)
+    ->Threads(8)
+    ->Threads(64)
+    ->UseRealTime();
+BENCHMARK(SavingOnTheServer<OnPostgres>)
+    ->ArgName("guessing")
+    ->Arg(0)
+    ->Threads(1)
+    ->Threads(8)
+    ->Threads(64)
+    ->UseRealTime();
 
 }  // namespace

@@ -13,6 +13,8 @@ struct ServerRequest {
   // Tells who asks; empty before he has signed in.
   std::string session = {};
   Date date = {};
+  // Where he is, as far as anybody can tell.
+  std::string address = {};
 };
 
 // Unreachable: nobody answered, or the service could not do it now. Asking again may help, and only

@@ -5,11 +5,16 @@
 #include "engine/core/Log.h"
 #include "server/Secret.h"
 #include "server/functions/Functions.h"
-#include "server/identity/IdentityProvider.h"
 
 namespace {
 
-constexpr int64_t logSeconds = 30 * 24 * 3600;
+constexpr int64_t daySeconds = 24 * 3600;
+constexpr int64_t logSeconds = 30 * daySeconds;
+constexpr int64_t sessionSeconds = 90 * daySeconds;
+
+constexpr size_t usualRequest = 8 << 10;
+// Ten times what a whole save has.
+constexpr size_t mostValues = 200'000;
 
 enum class For { Everybody, Players };
 
@@ -17,6 +22,7 @@ struct Function {
   std::string_view name;
   For callers;
   JsonValue (*run)(const ServiceCall& call);
+  size_t largestRequest = usualRequest;
 };
 
 constexpr Function functions[] = {
@@ -29,9 +35,10 @@ constexpr Function functions[] = {
     {"isPlayer", For::Players, &IsPlayer},
     {"watch", For::Players, &Watch},
     {"readSave", For::Players, &ReadSave},
-    {"writeSave", For::Players, &WriteSave},
+    // Ten parts.
+    {"writeSave", For::Players, &WriteSave, 11 << 20},
     {"takeName", For::Players, &TakeName},
-    {"writeLogs", For::Players, &WriteLogs},
+    {"writeLogs", For::Players, &WriteLogs, 256 << 10},
     {"fun_getUserMailBox", For::Players, &ListMails},
     {"fun_receiveMailBox", For::Players, &ClaimMail},
     {"fun_receiveAllMailBox", For::Players, &ClaimAllMails},
@@ -48,33 +55,28 @@ constexpr Function functions[] = {
     {"fun_accountLinking", For::Players, &FinishLink},
 };
 
-std::string AccountOf(Database& database, const std::string& session) {
-  if (session.empty()) return {};
-  const SqlRows found =
-      database.Run("SELECT account FROM sessions WHERE digest = $1", {DigestOf(session)});
-  return found.empty() ? "" : found[0][0];
+// Builds for developers call functions by another name. They have a database of their own.
+std::string_view NameOf(std::string_view function) {
+  constexpr std::string_view developers = "dev_";
+  if (function.starts_with(developers)) function.remove_prefix(developers.size());
+  return function;
 }
 
-JsonValue Answer(Store& store, const ServerRequest& request) {
-  // Builds for developers call them by another name. They have a database of their own.
-  constexpr std::string_view developers = "dev_";
-  std::string_view name = request.function;
-  if (name.starts_with(developers)) name.remove_prefix(developers.size());
-
-  const JsonValue arguments = JsonValue::Parse(request.arguments);
-  if (const auto answer = IdentityProvider(store).Answer(name, arguments, request.date))
-    return *answer;
-
+const Function* Find(std::string_view name) {
   const auto* function = std::ranges::find(functions, name, &Function::name);
-  if (function == std::end(functions)) throw Refusal{Outcome::Refused, "UnknownFunction"};
-  JsonValue result;
-  store.Run([&](Database& database) {
-    const ServiceCall call{database, arguments, AccountOf(database, request.session), request.date};
-    if (function->callers == For::Players && call.account.empty())
-      throw Refusal{Outcome::SignedOut};
-    result = function->run(call);
-  });
-  return result;
+  return function == std::end(functions) ? nullptr : function;
+}
+
+// Playing renews a session, but not with every call.
+std::string AccountOf(Database& database, const std::string& session, int64_t now) {
+  if (session.empty()) return {};
+  const std::string digest = DigestOf(session);
+  const SqlRows found =
+      database.Run("SELECT account, used FROM sessions WHERE digest = $1", {digest});
+  if (found.empty()) return {};
+  if (!found[0][1].empty() && found[0].Number(1) + daySeconds < now)
+    database.Run("UPDATE sessions SET used = $2 WHERE digest = $1", {digest, now});
+  return found[0][0];
 }
 
 ServerAnswer Refuse(Outcome outcome, const char* reason) {
@@ -83,9 +85,39 @@ ServerAnswer Refuse(Outcome outcome, const char* reason) {
 
 }  // namespace
 
+size_t Service::LargestRequest(std::string_view function) {
+  const Function* found = Find(NameOf(function));
+  return found ? found->largestRequest : usualRequest;
+}
+
+bool Service::HashesPassword(std::string_view function) {
+  return IdentityProvider::HashesPassword(NameOf(function));
+}
+
+JsonValue Service::Answer(const ServerRequest& request) {
+  if (request.arguments.size() > LargestRequest(request.function))
+    throw Refusal{Outcome::Refused, "TooLarge"};
+  const std::string_view name = NameOf(request.function);
+  const JsonValue arguments = JsonValue::Parse(request.arguments, mostValues);
+  if (const auto answer = identities.Answer(name, arguments, request)) return *answer;
+
+  const Function* function = Find(name);
+  if (!function) throw Refusal{Outcome::Refused, "UnknownFunction"};
+  const int64_t now = ServiceCall::SecondsOf(request.date);
+  JsonValue result;
+  store.Run([&](Database& database) {
+    const ServiceCall call{database, arguments, AccountOf(database, request.session, now),
+                           request.date};
+    if (function->callers == For::Players && call.account.empty())
+      throw Refusal{Outcome::SignedOut};
+    result = function->run(call);
+  });
+  return result;
+}
+
 ServerAnswer Service::Handle(const ServerRequest& request) {
   try {
-    return {Outcome::Done, Answer(store, request).ToText()};
+    return {Outcome::Done, Answer(request).ToText()};
   } catch (const Refusal& refusal) {
     return Refuse(refusal.outcome, refusal.reason);
   } catch (const JsonError&) {
@@ -100,5 +132,14 @@ void Service::DropOldLogs(Date date) {
   store.Run([&](Database& database) {
     database.Run("DELETE FROM logs WHERE created < $1",
                  {ServiceCall::SecondsOf(date) - logSeconds});
+  });
+}
+
+void Service::EndOldSessions(Date date) {
+  const int64_t now = ServiceCall::SecondsOf(date);
+  store.Run([&](Database& database) {
+    // Of players from before this was written down.
+    database.Run("UPDATE sessions SET used = $1 WHERE used = 0", {now});
+    database.Run("DELETE FROM sessions WHERE used < $1", {now - sessionSeconds});
   });
 }

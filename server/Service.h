@@ -2,18 +2,29 @@
 
 #include "server/ServerRequest.h"
 #include "server/database/Store.h"
+#include "server/identity/IdentityProvider.h"
 
-// The game's back end: accounts, saves, mail, rankings and notices. A request in, an answer out. It
-// keeps nothing of its own, so that many may stand before one database.
+// The game's back end: accounts, saves, mail, rankings and notices. A request in, an answer out.
+// All that it keeps lies in the database, so that many may stand before one.
 class Service {
  public:
-  explicit Service(Store& store) : store(store) {}
+  explicit Service(Store& store) : store(store), identities(store) {}
 
   // May be called from several threads at once.
   ServerAnswer Handle(const ServerRequest& request);
+  // How many bytes of arguments a function takes; for others it need not be asked at all.
+  static size_t LargestRequest(std::string_view function);
+  // Whether it does so. Then it takes longer than all others.
+  static bool HashesPassword(std::string_view function);
   // For whoever has no room for the logs of years.
   void DropOldLogs(Date date);
+  // Signs out whoever can sign in again and has not played for long. Guests stay: nothing else
+  // tells who they are.
+  void EndOldSessions(Date date);
 
  private:
+  JsonValue Answer(const ServerRequest& request);
+
   Store& store;
+  IdentityProvider identities;
 };

@@ -246,6 +246,13 @@ Task<bool> IntroScene::NoLoginPlayerPrefs(CancelSource cancel) {
   goGpgsBtn->Owner().SetActive(!isApple && !(isKnown && server.isGuest));
   goAppleBtn->Owner().SetActive(isApple);
   agreeTerm->goCheck->SetActive(false);
+  // Within the game, the copy of his save goes on.
+  if (server.isUnknown && !server.IsLocal()) {
+    const Completion<> isRead;
+    ShowAlert(StringUtil::GetString("login_unknown"), ButtonType::Green,
+              [isRead] { isRead.Set(true); });
+    co_await isRead.Wait(cancel);
+  }
   while (true) {
     chosen = {};
     ShowLogin(true);

@@ -14,7 +14,6 @@
 #include "tables/layer/Tables.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
-#include "tables/stages/DB_StageEnemy.h"
 #include "tests/Program.h"
 #include "tests/Trials.h"
 
@@ -55,15 +54,14 @@ TEST(Content, HasNoFault) { EXPECT_EQ(CheckIn(AssetFolder()), ""); }
 
 TEST(Content, WhoeverNoBattleCanShowIsTold) {
   const Driver game;
-  DB_StageEnemy::NewEntity("Enemy2000").Set("enemyType", EnemyType::Boss);
   DB_Skill::NewEntity("Summon_Nobody");
   DB_Colleague::NewEntity("Colleague20");
   DB_SpiritStone::NewEntity("SpiritStone200");
   const std::vector<std::string> faults = Tables::Check();
   Tables::Unload();
-  for (const char* fault : {"Enemy2000.spineSO: EnemyPool.xml", "Summon_Nobody.name: McSkillModel",
-                            "Colleague20.spine: CharacterSpineLoader.xml",
-                            "SpiritStone200.name: SpiritStoneLoaderSO.xml"})
+  for (const char* fault :
+       {"Summon_Nobody.name: data/skills", "Colleague20.spine: CharacterSpineLoader.xml",
+        "SpiritStone200.name: SpiritStoneLoaderSO.xml"})
     EXPECT_THAT(faults, testing::Contains(testing::HasSubstr(fault)));
 }
 

@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <set>
 
 #include "engine/core/AssetFolder.h"
 
@@ -17,10 +16,6 @@ const std::vector<std::vector<std::string>> floors = {
     {"tables"}, {"game"},      {"battle", "characters", "progression", "services"},
     {"town"},   {"ui"},        {"startup"},
     {"shelf"}};
-
-// Still to be led the other way.
-const std::set<std::string> notYet = {"game/server/FirebaseFunctions.cpp",
-                                      "game/server/FirebaseLogs.cpp"};
 
 std::vector<std::string> IncludesOf(const fs::path& source) {
   constexpr std::string_view start = "#include \"";
@@ -43,7 +38,6 @@ TEST(Rooms, IncludeNothingThatIsBuiltOnThem) {
     for (const auto& entry : fs::recursive_directory_iterator(house / room)) {
       if (entry.path().extension() != ".h" && entry.path().extension() != ".cpp") continue;
       const std::string source = fs::relative(entry.path(), house);
-      if (notYet.contains(source)) continue;
       for (const std::string& include : IncludesOf(entry.path())) {
         const auto included = floorOf.find(include.substr(0, include.find('/')));
         if (included != floorOf.end() && included->second > floor)

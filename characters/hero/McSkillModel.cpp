@@ -49,10 +49,6 @@ void McSkillModel::OnLoad() {
     if (asset->spineAsset || asset->skillType == SkillType::Summon)
       skillDataAssets.push_back(asset);
   }
-  DB_Skill::ForEachEntity([&](const DB_Skill& skill) {
-    if (!IsImplementSkill(skill.name()))
-      Fault("nothing in data/skills brings " + skill.name() + " into battle");
-  });
 }
 
 // --- Slots ---

@@ -20,6 +20,7 @@ constexpr size_t deepest = 200;
 // Puts a document together from what the parser reports.
 class JsonBuilder : public nlohmann::json_sax<nlohmann::json> {
  public:
+  explicit JsonBuilder(size_t mostValues) : valuesLeft(mostValues) {}
   JsonValue document;
 
   bool null() override { return Put({}); }
@@ -51,6 +52,7 @@ class JsonBuilder : public nlohmann::json_sax<nlohmann::json> {
 
  private:
   bool Put(JsonValue value) {
+    if (valuesLeft-- == 0) throw JsonError("a document with too many values");
     if (open.empty())
       document = std::move(value);
     else
@@ -68,13 +70,14 @@ class JsonBuilder : public nlohmann::json_sax<nlohmann::json> {
     return true;
   }
 
+  size_t valuesLeft;
   // The lists and objects around the next value. Each is the last of the one before, which grows
   // only when it is closed, so none of them moves.
   std::vector<JsonValue*> open;
 };
 
-JsonValue JsonValue::Parse(std::string_view text) {
-  JsonBuilder builder;
+JsonValue JsonValue::Parse(std::string_view text, size_t mostValues) {
+  JsonBuilder builder(mostValues);
   nlohmann::json::sax_parse(text, &builder);
   return std::move(builder.document);
 }

@@ -44,8 +44,9 @@ class JsonValue {
   static JsonValue List(std::vector<JsonValue> items = {});
   static JsonValue Object(std::initializer_list<Member> members = {});
 
-  // Throws JsonError.
-  static JsonValue Parse(std::string_view text);
+  // Throws JsonError, also for a text with more values than that: each takes far more memory than it
+  // has letters.
+  static JsonValue Parse(std::string_view text, size_t mostValues = SIZE_MAX);
   std::string ToText() const;
 
   Kind GetKind() const { return kind; }

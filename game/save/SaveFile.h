@@ -25,7 +25,7 @@ class SaveFile : public SaveStore {
   void Save(Parts parts) override;
   std::vector<SaveType> TakeFailed() override;
   bool IsStored() const override { return isStored; }
-  bool IsRefused() const override { return isRefused; }
+  SaveFault Fault() const override { return isRefused ? SaveFault::Device : SaveFault::None; }
   bool SetAside() override;
 
   // Whose save lies there: the userId in it. Empty when there is none, or nobody can tell.

@@ -9,6 +9,10 @@
 
 class JsonValue;
 
+// Why the last save could not be stored: the server cannot be reached, or this device takes nothing
+// more, for its disk is full or nobody may write there.
+enum class SaveFault { None, Server, Device };
+
 // Where the player's state lies between two runs of the game.
 class SaveStore {
  public:
@@ -32,8 +36,7 @@ class SaveStore {
   virtual std::vector<SaveType> TakeFailed() = 0;
   // Whether all that it was given is stored.
   virtual bool IsStored() const = 0;
-  // Whether this device has refused the last save: its disk is full, or nobody may write there.
-  virtual bool IsRefused() const { return false; }
+  virtual SaveFault Fault() const { return SaveFault::None; }
 
   // Puts what could not be read where nobody writes over it, so that a new player can begin. False
   // when that is impossible.

@@ -3,6 +3,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserEquipItem.h"
+#include "game/save/records/UserInfoStage.h"
 #include "tables/hero/DB_UserCostume.h"
 
 SavedMain& SavedMain::Instance() { return UserInfoModel::Instance(); }
@@ -40,6 +41,11 @@ AttributeType SavedInventory::attributeType() const {
   const auto worn = InventoryModel::GetEquipItem(EquippedType::CharacterCostume);
   const auto costume = DB_UserCostume::GetEntity(worn->identifier);
   return costume ? costume->attributeType() : AttributeType::Neutral;
+}
+
+int64_t SavedStage::GetHighestStage() const {
+  const auto road = FindRecord(stages, mainStages);
+  return road ? road->highestStage : 0;
 }
 
 RecordPtr<UserInfoLong> SavedGrowth::GetTraining(std::string_view identifier) {

@@ -26,8 +26,8 @@ std::vector<SaveType> ServerSave::TakeFailed() {
 
 bool ServerSave::IsStored() const { return FirebaseManager::Instance().IsSaved(); }
 
-bool ServerSave::IsRefused() const {
-  return FirebaseManager::Exists() && FirebaseManager::Instance().IsSaveFailing();
+SaveFault ServerSave::Fault() const {
+  return FirebaseManager::Exists() ? FirebaseManager::Instance().GetSaveFault() : SaveFault::None;
 }
 
 bool ServerSave::SetAside() {

@@ -10,7 +10,7 @@ class ServerSave : public SaveStore {
   // What the server refused; all else is sent until it arrives.
   std::vector<SaveType> TakeFailed() override;
   bool IsStored() const override;
-  bool IsRefused() const override;
+  SaveFault Fault() const override;
   // Into a file on the device.
   bool SetAside() override;
 };

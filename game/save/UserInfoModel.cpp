@@ -191,9 +191,11 @@ Task<bool> UserInfoModel::WhenSaved() {
   co_return IsSaved();
 }
 
-bool UserInfoModel::IsSaveFailing() const {
-  return std::any_of(stores.begin(), stores.end(),
-                     [](const auto& store) { return store->IsRefused(); });
+// The graver one, should there be two.
+SaveFault UserInfoModel::GetSaveFault() const {
+  SaveFault fault = SaveFault::None;
+  for (const auto& store : stores) fault = std::max(fault, store->Fault());
+  return fault;
 }
 
 void UserInfoModel::SaveParts(const std::function<bool(SaveType)>& isWanted) {

@@ -42,7 +42,8 @@ class UserInfoModel : public Orvik::ModelBaseSO, public SavedState {
   void SaveAll();
   // Whether the player would lose what he has done since: the last save could not be written. It is
   // tried again and again.
-  bool IsSaveFailing() const;
+  bool IsSaveFailing() const { return GetSaveFault() != SaveFault::None; }
+  SaveFault GetSaveFault() const;
   // Whether all that was saved is safe, in every place.
   bool IsSaved() const;
   // Once it is; false when that is not to be had now.

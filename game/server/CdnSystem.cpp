@@ -54,9 +54,9 @@ std::optional<Change> ReadFlag(std::string text) {
   return [isOn = text == "true"](void* place) { *static_cast<bool*>(place) = isOn; };
 }
 
-// "Gold=100|Ruby=5"; what is no pair is left out.
+// "Gold=100|Ruby=5", or words in the place of amounts; what is no pair is left out.
 template <class Amount>
-std::optional<Change> ReadAmounts(std::string_view text) {
+std::optional<Change> ReadPairs(std::string_view text) {
   Hashtable<Amount> amounts;
   for (const std::string_view piece : SplitList(text, '|')) {
     const auto pair = SplitList(piece, '=');
@@ -77,8 +77,9 @@ const PatchedType patchedTypes[] = {
     {typeid(float), &Read<float>},
     {typeid(double), &Read<double>},
     {typeid(bool), [](std::string_view text) { return ReadFlag(std::string(text)); }},
-    {typeid(Hashtable<int64_t>), &ReadAmounts<int64_t>},
-    {typeid(Hashtable<double>), &ReadAmounts<double>},
+    {typeid(Hashtable<int64_t>), &ReadPairs<int64_t>},
+    {typeid(Hashtable<double>), &ReadPairs<double>},
+    {typeid(Hashtable<std::string>), &ReadPairs<std::string>},
 };
 
 struct RowPatch {
@@ -97,7 +98,10 @@ RowPatch ReadRow(const Table& table, const JsonValue& entity) {
     if (!field) throw std::runtime_error(place + ": there is no such field");
     const auto* type = std::ranges::find_if(
         patchedTypes, [&](const PatchedType& known) { return known.type == field->kind->type; });
-    if (type == std::end(patchedTypes)) continue;
+    if (type == std::end(patchedTypes)) {
+      Log::Warning(place + ": a patch cannot change it");
+      continue;
+    }
     const auto change = type->read(entity[i].ToString());
     if (!change) throw std::runtime_error(place + ": it cannot hold " + entity[i].ToText());
     row.changes.emplace_back(field, *change);

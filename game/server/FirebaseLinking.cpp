@@ -7,7 +7,7 @@
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/GoogleSignInManager.h"
-#include "game/server/SaveSender.h"
+#include "game/server/UnsentSave.h"
 #include "server/ServerRequest.h"
 
 namespace {
@@ -37,7 +37,7 @@ void FirebaseManager::GuestToLogin(Callback<void(const std::string&)> onFailed,
 // the player saves all anew under his new id, and only then the guest goes.
 Task<> FirebaseManager::GuestToGpgsLoginAsync(Callback<void(const std::string&)> onFailed,
                                               Callback<void()> onSuccess) {
-  const std::string guest = GetUserId();
+  const Session guest = session;
   const JsonValue asked = JsonValue::Object({{"idToken", idToken}});
   const ServerAnswer answer = co_await Ask("link", asked);
   const JsonValue result = answer.text.empty() ? JsonValue() : JsonValue::Parse(answer.text);
@@ -47,10 +47,12 @@ Task<> FirebaseManager::GuestToGpgsLoginAsync(Callback<void(const std::string&)>
   }
   Preferences::SetInt("Login", 2);
   writer = result["writer"].ToInt64();
-  if (saves) saves->Change({session.session, nowServerIdx, writer});
+  ChangeWriter();
   UserInfoModel::Instance().userId->Set(GetUserId(), "AccountLinking");
   UserInfoModel::Instance().SaveAll();
-  co_await TellOfLinking(guest);
+  co_await TellOfLinking(guest.userID);
+  guest.Forget(address);
+  UnsentSave(guest.userID).Erase();
   onSuccess();
 }
 

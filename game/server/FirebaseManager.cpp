@@ -13,11 +13,10 @@
 #include "framework/util/SystemUtil.h"
 #include "game/root/GameConfig.h"
 #include "game/server/Courier.h"
-#include "game/server/FirebaseEventInfoData.h"
 #include "game/server/SaveSender.h"
 #include "game/server/ServerDate.h"
 #include "game/server/SystemManager.h"
-#include "game/server/UsageLog.h"
+#include "game/server/UnsentSave.h"
 #include "server/HttpLink.h"
 #include "server/LocalLink.h"
 
@@ -27,13 +26,13 @@ constexpr double secondsForTheLastLogs = 1;
 
 }  // namespace
 
-FirebaseManager::FirebaseManager() = default;
+FirebaseManager::FirebaseManager() : ServerFunctions(*this), UsageLog(*this) {}
 
 // The last save is asked for after the last frame, so it is brought home here.
 FirebaseManager::~FirebaseManager() {
   saves = nullptr;
   if (!courier) return;
-  usageLog->Send();
+  SendLogs();
   courier->Finish(secondsForTheLastLogs);
 }
 
@@ -51,7 +50,6 @@ void FirebaseManager::Connect(std::unique_ptr<ServiceLink> service) {
   courier = nullptr;
   link = std::move(service);
   courier = std::make_unique<Courier>(*link);
-  usageLog = std::make_unique<UsageLog>(*this);
   isFunctionInited = true;
 }
 
@@ -78,15 +76,15 @@ Task<> FirebaseManager::InitFirebase(CancelSource cancel) {
 
 // Only the service can end a session: one that it cannot be asked about goes on.
 Task<> FirebaseManager::InitAuth() {
-  session = Session::Load(address);
-  isGuest = session.IsThere() && session.email.empty();
-  if (session.IsThere()) {
+  for (const Session& known : Session::Load(address)) {
+    SetSession(known);
     const ServerAnswer answer = co_await Ask("whoIs", JsonValue::Object());
-    if (answer.outcome == Outcome::SignedOut) {
-      // The title asks who he is: a guest who got an account elsewhere goes on with that.
-      Logout();
-    }
+    isUnknown = answer.outcome == Outcome::SignedOut;
+    if (!isUnknown) break;
+    SetSession({});
   }
+  // The title asks who he is: a guest who got an account elsewhere goes on with that.
+  if (isUnknown) Preferences::SetInt("Login", 0);
   isAuthInited = true;
 }
 
@@ -140,10 +138,11 @@ Task<> FirebaseManager::LoginWithGpgsAsync(Callback<void()> onFailed, Callback<v
 
 void FirebaseManager::Logout() {
   // Nobody is told that he is signed out who has asked for it.
-  watching.Cancel();
+  StopWatching();
   saves = nullptr;
   Preferences::SetInt("Login", 0);
-  Session::Forget(address);
+  session.Forget(address);
+  UnsentSave(GetUserId()).Erase();
   SetSession({});
 }
 
@@ -176,7 +175,7 @@ void FirebaseManager::OnUpdate() {
   // A game that is played by hand waits for its saves as well.
   if (saves && Time::IsManual() && link->IsPrompt()) saves->Settle();
   courier->Deliver();
-  usageLog->OnUpdate();
+  UpdateLogs();
   if (!saves || saves->End() == Outcome::Done) return;
   EndGame(saves->End() == Outcome::OtherDevice ? GameEnd::OtherDevice : GameEnd::SignedOut);
 }

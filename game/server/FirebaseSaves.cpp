@@ -1,21 +1,30 @@
-// The player's save, and what the service has to tell him at once.
-#include "engine/Engine.h"
+// The player's save.
 #include "engine/core/Answers.h"
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
 #include "engine/system/Storage.h"
-#include "game/fronts/NavigationConnector.h"
-#include "game/root/GameManager.h"
 #include "game/save/SaveFile.h"
-#include "game/save/UserInfoModel.h"
-#include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SaveSender.h"
 #include "server/ServiceLink.h"
 
 namespace {
 
-constexpr double secondsBetweenLooks = 5;
+SaveSender::Writer WriterOf(const FirebaseManager& client, const Session& session) {
+  SaveSender::Writer writer{session.session, client.nowServerIdx, client.GetWriter()};
+  if (!client.IsLocal()) writer.unsent = std::make_unique<UnsentSave>(session.userID);
+  return writer;
+}
+
+SaveStore::Parts PartsOf(const std::string& save) {
+  SaveStore::Parts parts;
+  if (save.empty()) return parts;
+  const JsonValue document = JsonValue::Parse(save);
+  for (size_t i = 0; i < document.size(); ++i)
+    if (const auto part = EnumParse<SaveType>(document.Keys()[i]))
+      parts.emplace_back(*part, document[i].ToText());
+  return parts;
+}
 
 }  // namespace
 
@@ -25,15 +34,29 @@ std::string FirebaseManager::NowServerName() const {
 
 Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
   if (GetUserId().empty()) {
-    Log::Warning("아이디 없음");
+    Log::Warning("a save was asked for before anybody had signed in");
     co_return DatabaseFetchResult::Failed;
   }
+  // Once he plays, the sender looks after it.
+  UnsentSave::Content unsent;
+  if (!saves && !IsLocal()) unsent = UnsentSave(GetUserId()).Read();
+  // He stays the same writer unless somebody else has read the save since.
+  if (writer == 0) writer = unsent.writer;
   const JsonValue asked =
       JsonValue::Object({{"server", serverIdx}, {"device", deviceId()}, {"writer", writer}});
   const ServerAnswer answer = co_await Ask("readSave", asked);
   if (answer.outcome != Outcome::Done) co_return DatabaseFetchResult::Failed;
   const JsonValue found = JsonValue::Parse(answer.text);
   writer = found["writer"].ToInt64();
+  if (unsent.server == serverIdx) {
+    std::optional<bool> isChosen = true;
+    if (writer != unsent.writer && !found["save"].IsNull())
+      isChosen = co_await ChooseSave(unsent.parts, found["save"]);
+    if (!isChosen) co_return DatabaseFetchResult::Failed;
+    hasUnsent = *isChosen;
+    userInfoStr = (hasUnsent ? unsent.parts : found["save"]).ToText();
+    co_return DatabaseFetchResult::Success;
+  }
   if (found["save"].IsNull()) {
     const std::optional<bool> isUnknown = co_await IsCopyUnknown();
     // He would begin anew, and his copy would be written over.
@@ -44,6 +67,18 @@ Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
   canUseCopy = false;
   userInfoStr = found["save"].ToText();
   co_return DatabaseFetchResult::Success;
+}
+
+// Whether it is the one on this device; none when nobody can be asked.
+Task<std::optional<bool>> FirebaseManager::ChooseSave(JsonValue here, JsonValue there) {
+  const Completion<bool> isHere;
+  const Callback<void(bool)> choose([isHere](bool choice) { isHere.Set(choice); });
+  if (!Answers<SavesDiffer>::Ask({here, there, choose})) co_return std::nullopt;
+  const bool choice = co_await isHere.Wait();
+  UnsentSave unsent(GetUserId());
+  unsent.Leave((choice ? there : here).ToText());
+  if (!choice) unsent.Drop();
+  co_return choice;
 }
 
 // The copy of somebody whom the service knows is his, and he may still come back for it.
@@ -59,23 +94,27 @@ Task<std::optional<bool>> FirebaseManager::IsCopyUnknown() {
 
 void FirebaseManager::SetMyDatabase(int serverIdx) {
   nowServerIdx = serverIdx;
-  saves =
-      std::make_unique<SaveSender>(*link, SaveSender::Writer{session.session, serverIdx, writer});
-  watching.Cancel();
-  watching.Renew();
-  WatchAccount().Forget();
+  saves = std::make_unique<SaveSender>(*link, WriterOf(*this, session), PartsOf(userInfoStr),
+                                       !hasUnsent);
+  Watch(*this);
+}
+
+void FirebaseManager::ChangeWriter() {
+  if (saves) saves->Change(WriterOf(*this, session));
 }
 
 void FirebaseManager::SaveUserInfo(const SaveStore::Parts& parts) {
-  if (!saves) return Log::Warning("저장안함.");
+  if (!saves)
+    return Log::Warning("a save was given before a game server was chosen: it is stored nowhere");
   saves->Send(parts);
 }
 
 void FirebaseManager::SaveUserData(const std::string& userStr, Callback<void()> onSuccess,
                                    Callback<void()> onFailed) {
-  if (!isAuthInited) return Log::Warning("오스 널");
+  if (!isAuthInited)
+    return Log::Warning("a whole save was given before the service had started: it is not stored");
   if (GetUserId().empty()) {
-    Log::Warning("유저 아이디없음.");
+    Log::Warning("a whole save was given before anybody had signed in: it is not stored");
     return onFailed();
   }
   JsonValue arguments =
@@ -94,57 +133,22 @@ void FirebaseManager::SaveUserData(const std::string& userStr, Callback<void()> 
 Task<> FirebaseManager::GetUserDatabase() {
   const int64_t before = writer;
   if (co_await GetUserDatabaseAsync(nowServerIdx) == DatabaseFetchResult::Failed)
-    Log::Warning("실패.");
+    Log::Warning("the save could not be read anew from " + NowServerName());
   // Another device had been the writer since.
-  if (saves && writer != before) saves->Change({session.session, nowServerIdx, writer});
+  if (writer != before) ChangeWriter();
 }
 
 std::vector<SaveType> FirebaseManager::TakeRefusedParts() {
   return saves ? saves->TakeRefused() : std::vector<SaveType>();
 }
 
-bool FirebaseManager::IsSaveFailing() const { return saves && saves->IsFailing(); }
+SaveFault FirebaseManager::GetSaveFault() const {
+  if (!saves || !saves->IsFailing()) return SaveFault::None;
+  return IsLocal() || !saves->IsKept() ? SaveFault::Device : SaveFault::Server;
+}
 
 bool FirebaseManager::IsSaved() const { return saves && saves->IsIdle() && !saves->IsFailing(); }
 
 void FirebaseManager::SetNicknameInServer(const std::string& nickname) {
   if (!GetUserId().empty()) Send("takeName", JsonValue::Object({{"userName", nickname}}));
-}
-
-// One small question for everything that cannot wait.
-Task<> FirebaseManager::WatchAccount() {
-  const CancelSource cancel = watching;
-  while (!end) {
-    const JsonValue asked = JsonValue::Object({{"writer", writer}});
-    const std::string asker = session.session;
-    ServerAnswer answer = co_await Ask("watch", asked);
-    if (cancel.IsCancelled()) co_return;
-    // What it says of the guest whom he has been until now is no news.
-    if (asker != session.session) answer = {};
-    if (answer.outcome == Outcome::SignedOut) EndGame(GameEnd::SignedOut);
-    if (answer.outcome == Outcome::Done) {
-      const JsonValue news = JsonValue::Parse(answer.text);
-      if (news["isOtherDevice"].ToBool()) EndGame(GameEnd::OtherDevice);
-      if (news["isBlocked"].ToBool()) EndGame(GameEnd::Blocked);
-      if (news["emergency"].ToBool()) EndGame(GameEnd::Emergency);
-      if (news["isMailAlarm"].ToBool() != isMailAlarm) {
-        isMailAlarm = !isMailAlarm;
-        NavigationConnector::Refresh();
-        onMailChanged(isMailAlarm);
-      }
-    }
-    hasLooked = true;
-    co_await DelayReal(secondsBetweenLooks, cancel);
-  }
-}
-
-void FirebaseManager::EndGame(GameEnd reason) {
-  if (end) return;
-  end = reason;
-  watching.Cancel();
-  const bool isLost = reason == GameEnd::OtherDevice || reason == GameEnd::SignedOut;
-  if (isLost && Tandrel::GameManager::Exists()) UserInfoModel::Instance().stopSave = true;
-  if (reason == GameEnd::OtherDevice && SceneLoader::NowScene() == SceneType::Intro)
-    return Engine::Quit();
-  Answers<GameEnds>::Ask({reason});
 }

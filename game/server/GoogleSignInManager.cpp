@@ -15,6 +15,7 @@ std::string FaultText(const ServerAnswer& answer) {
   if (reason == "NoEmail") return "account_no_email";
   if (reason == "WeakPassword") return "account_weak_password";
   if (reason == "KnownEmail") return "account_known_email";
+  if (reason == "TooManyTries") return "account_too_many_tries";
   return "account_wrong_password";
 }
 

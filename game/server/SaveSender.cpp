@@ -12,8 +12,18 @@ using std::chrono::milliseconds;
 constexpr milliseconds untilNextTry(2000);
 constexpr milliseconds untilNextTryAtTheEnd(100);
 constexpr milliseconds patienceAtTheEnd(3000);
+// For a server that has been away already, while all that it lacks lies on this device.
+constexpr milliseconds patienceForTheNextStart(500);
 
 }  // namespace
+
+SaveSender::SaveSender(ServiceLink& link, Writer writer, const SaveStore::Parts& whole,
+                       bool isStored)
+    : link(link), writer(std::move(writer)), whole(whole.begin(), whole.end()) {
+  if (isStored) return;
+  isBehind = true;
+  Send(whole);
+}
 
 SaveSender::~SaveSender() {
   if (!thread.joinable()) return;
@@ -21,9 +31,13 @@ SaveSender::~SaveSender() {
     std::unique_lock lock(mutex);
     isEnding = true;
     changed.notify_all();
-    changed.wait_for(lock, patienceAtTheEnd, [&] { return waiting.empty() && !isSending; });
+    const bool canWait = writer.unsent && isFailing;
+    changed.wait_for(lock, canWait ? patienceForTheNextStart : patienceAtTheEnd,
+                     [&] { return waiting.empty() && !isSending; });
     if (!waiting.empty() || isSending) {
-      Log::Error("the last save did not reach the server");
+      Log::Error(writer.unsent && writer.unsent->IsKept()
+                     ? "the server cannot be reached: the last save waits here for the next start"
+                     : "the last save did not reach the server");
       waiting.clear();
       hasGivenUp = true;
       // Only then: the last logs still take this road.
@@ -35,7 +49,15 @@ SaveSender::~SaveSender() {
 
 void SaveSender::Send(const SaveStore::Parts& parts) {
   std::lock_guard lock(mutex);
-  if (end != Outcome::Done) return;
+  if (end == Outcome::OtherDevice) return;
+  for (const auto& [part, text] : parts) {
+    whole[part] = text;
+    lacking.insert(part);
+  }
+  // Nobody knows what ends the game before the service has answered.
+  if (writer.unsent) writer.unsent->Keep(ArgumentsFor(whole));
+  // A service that knows him no more may know him again later.
+  if (end == Outcome::SignedOut) return;
   for (const auto& [part, text] : parts) waiting[part] = text;
   date = ServerDate::OfDevice();
   if (!thread.joinable()) thread = std::thread(&SaveSender::Work, this);
@@ -58,6 +80,11 @@ std::vector<SaveType> SaveSender::TakeRefused() {
 bool SaveSender::IsFailing() const {
   std::lock_guard lock(mutex);
   return isFailing || end != Outcome::Done;
+}
+
+bool SaveSender::IsKept() const {
+  std::lock_guard lock(mutex);
+  return !writer.unsent || writer.unsent->IsKept();
 }
 
 bool SaveSender::IsIdle() const {
@@ -93,6 +120,18 @@ std::string SaveSender::ArgumentsFor(const Texts& parts) const {
   return json.Take();
 }
 
+void SaveSender::DropUnsent(Outcome outcome, const Texts& sent) {
+  if (outcome == Outcome::Done)
+    for (const auto& [part, text] : sent)
+      if (!waiting.contains(part)) lacking.erase(part);
+  // The last moments before another device took over are nothing that a player would choose.
+  const bool isOver =
+      outcome == Outcome::Done ? lacking.empty() : outcome == Outcome::OtherDevice && !isBehind;
+  if (!isOver) return;
+  isBehind = false;
+  if (writer.unsent) writer.unsent->Drop();
+}
+
 void SaveSender::Work() {
   std::unique_lock lock(mutex);
   while (true) {
@@ -111,6 +150,7 @@ void SaveSender::Work() {
       continue;
     }
     isFailing = outcome == Outcome::Unreachable || outcome == Outcome::Refused;
+    isBehind |= isFailing;
     // What has changed since then is newer; the rest waits again, and all of it goes together.
     if (outcome == Outcome::Unreachable && !hasGivenUp) waiting.merge(parts);
     if (outcome == Outcome::Refused) {
@@ -121,6 +161,7 @@ void SaveSender::Work() {
       end = outcome;
       waiting.clear();
     }
+    DropUnsent(outcome, parts);
     changed.notify_all();
     const bool wasEnding = isEnding;
     if (outcome == Outcome::Unreachable)

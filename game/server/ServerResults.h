@@ -10,6 +10,8 @@
 #include "framework/time/Date.h"
 #include "game/server/E_Function.h"
 
+class JsonSource;
+
 // What the service's functions answer: each a list of rows. What a reply lacks is empty.
 
 struct IFresult {
@@ -86,6 +88,9 @@ struct FResult_TopRanklist {
   int64_t rank = 0;
   FIELDS(userID, stage, userName, profileImage, power, info, rank)
 };
+// Leaves out whom this game cannot read: nobody spoils the ranking for all others.
+void FromJson(const JsonSource& json, std::vector<FResult_TopRanklist>& list);
+
 struct FResult_StageRanking {
   std::vector<FResult_TopRanklist> topRanklist;
   int64_t myRanking = 0;

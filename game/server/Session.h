@@ -1,11 +1,12 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/core/Fields.h"
 
 // Who is signed in on this device. It is all that a guest has, so it has a file of its own, which
-// only its owner can read. Each server that the device knows has a session there.
+// only its owner can read.
 struct Session {
   std::string userID;
   std::string session;
@@ -15,8 +16,11 @@ struct Session {
 
   bool IsThere() const { return !session.empty(); }
 
-  static Session Load(const std::string& server);
-  // False when it cannot be kept: then the next start would not know him.
+  // All who have signed in there, the last one first. A server that knows somebody no more may have
+  // lost its data, or be another one in its place: once it is back, so is he.
+  static std::vector<Session> Load(const std::string& server);
+  // As the last one. False when it cannot be kept: then the next start would not know him.
   bool Keep(const std::string& server) const;
-  static void Forget(const std::string& server);
+  // For whom the server has deleted.
+  void Forget(const std::string& server) const;
 };

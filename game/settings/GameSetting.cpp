@@ -121,7 +121,10 @@ void GameSetting::CopyUserID() { Device::SetClipboard(UserInfoModel::Instance().
 Task<> GameSetting::SaveNow() {
   UserInfoModel::Instance().SaveAll();
   const bool isSaved = co_await UserInfoModel::Instance().WhenSaved();
-  ToastMessageConnector::Tell(isSaved ? "toast_save_data" : "common_network_msg_fail");
+  const bool isFull = UserInfoModel::Instance().GetSaveFault() == SaveFault::Device;
+  ToastMessageConnector::Tell(isSaved  ? "toast_save_data"
+                              : isFull ? "save_full"
+                                       : "common_network_msg_fail");
 }
 
 void GameSetting::UseCoupon(const std::string& coupon) {

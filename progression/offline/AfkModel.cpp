@@ -162,6 +162,7 @@ AfkModel::Earnings AfkModel::Claim(bool withBonus) {
 
 AfkModel::Earnings AfkModel::SaveAfkItems(bool withBonus) {
   Earnings earned = GetNowStageAfk(NewSeconds());
+  earned.accrued += std::llround(GatheredSeconds());
   const auto add = [&](const UserInfoAfk& gathered) {
     for (const auto& item : gathered.rewards) earned.rewards[item->identifier] += item->value;
     earned.gold += gathered.gold.value;
@@ -170,6 +171,7 @@ AfkModel::Earnings AfkModel::SaveAfkItems(bool withBonus) {
   if (withBonus) {
     const auto bonus = afkBonusInfo();
     add(*bonus);
+    earned.accrued += Constant<"AfkRewardAdTime">() * perMinute;
     bonus->gold.Set(0, "AfkBonus");
     bonus->rewards.clear();
   }

@@ -49,6 +49,20 @@ const Step beginning = {
        VALUES ('VELDAN', 'Ruby', '500', 9999999999, 1000000000) ON CONFLICT DO NOTHING)",
 };
 
+// `used` is when a session was last played with, of accounts that can sign in again. Those of
+// guests never end, and have none.
+const Step sessionsEnd = {
+    "ALTER TABLE sessions ADD COLUMN used BIGINT",
+    "CREATE INDEX sessions_used ON sessions (used)",
+    R"(UPDATE sessions SET used = 0
+       WHERE account IN (SELECT id FROM accounts WHERE identity IS NOT NULL))",
+    // What nobody's game can read comes anew with the next stage.
+    R"(DELETE FROM rankings WHERE score < 0 OR score > 2147483647
+       OR LENGTH(picture) > 100 OR LENGTH(power) > 100 OR LENGTH(info) > 100)",
+    R"(UPDATE rankings SET name = COALESCE(
+         (SELECT name FROM names WHERE names.account = rankings.account AND until = 0), ''))",
+};
+
 }  // namespace
 
 const std::vector<Step>& AllSteps() {
@@ -57,6 +71,7 @@ const std::vector<Step>& AllSteps() {
   // that they would have to fill.
   static const std::vector<Step> steps = {
       beginning,
+      sessionsEnd,
   };
   return steps;
 }

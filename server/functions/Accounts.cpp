@@ -21,9 +21,11 @@ std::string MakeAccount(const ServiceCall& call, const Identity& identity = {}) 
 
 JsonValue BeginSession(const ServiceCall& call, const std::string& account,
                        const std::string& email = {}) {
-  const std::string session = MakeSecret();
-  call.database.Run("INSERT INTO sessions (digest, account) VALUES ($1, $2)",
-                    {DigestOf(session), account});
+  const std::string session = MakeSecret(), digest = DigestOf(session);
+  call.database.Run("INSERT INTO sessions (digest, account) VALUES ($1, $2)", {digest, account});
+  // What has a date ends one day. A guest could not come back.
+  if (!email.empty())
+    call.database.Run("UPDATE sessions SET used = $2 WHERE digest = $1", {digest, call.Now()});
   return JsonValue::Object({{"userID", account}, {"session", session}, {"email", email}});
 }
 
@@ -51,6 +53,12 @@ void CopyGuestSave(const ServiceCall& call, const std::string& account, const st
       "INSERT INTO saves (account, server, part, content) "
       "SELECT $1, server, part, content FROM saves WHERE account = $2",
       {account, guest});
+}
+
+void BringGuestIn(const ServiceCall& call, const std::string& guest) {
+  if (!call.database.Run("SELECT 1 FROM accounts WHERE id = $1", {guest}).empty())
+    CopyGuestSave(call, call.account, guest);
+  TakeGuestIn(call, guest);
 }
 
 void TakeGuestIn(const ServiceCall& call, const std::string& guest) {

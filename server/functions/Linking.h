@@ -11,3 +11,5 @@ struct ServiceCall;
 void CopyGuestSave(const ServiceCall& call, const std::string& account, const std::string& guest);
 // All that he had besides his save is the caller's from now on, and the guest is no more.
 void TakeGuestIn(const ServiceCall& call, const std::string& guest);
+// Both, for an account that has not been played with yet: the guest may have played on since.
+void BringGuestIn(const ServiceCall& call, const std::string& guest);

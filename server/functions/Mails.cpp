@@ -3,6 +3,7 @@
 #include "engine/core/TextValue.h"
 #include "server/Secret.h"
 #include "server/functions/Functions.h"
+#include "server/functions/Linking.h"
 #include "server/functions/Mailing.h"
 
 namespace {
@@ -78,6 +79,10 @@ JsonValue UseCoupon(const ServiceCall& call) {
       call.database.Run("SELECT item, amount, until, uses FROM coupons WHERE code = $1", {code});
   if (coupon.empty()) return CouponSays("coupon_unknown");
   if (coupon[0].Number(2) <= call.Now()) return CouponSays("coupon_expired");
+  // As a guest he may have had it.
+  const SqlRows account =
+      call.database.Run("SELECT came_from FROM accounts WHERE id = $1", {call.account});
+  if (const std::string& guest = account.at(0)[0]; !guest.empty()) BringGuestIn(call, guest);
   const SqlRows first = call.database.Run(
       "INSERT INTO coupon_uses (code, account) VALUES ($1, $2) ON CONFLICT DO NOTHING "
       "RETURNING code",

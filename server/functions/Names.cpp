@@ -21,13 +21,16 @@ bool Take(const ServiceCall& call, const std::string& name, int64_t until) {
 }  // namespace
 
 JsonValue CheckName(const ServiceCall& call) {
-  const std::string name = call.Text("displayName");
+  const std::string name = call.ShortText("displayName");
   const bool isFree = !name.empty() && Take(call, name, call.Now() + reservedSeconds);
+  // Nobody holds many.
+  call.database.Run("DELETE FROM names WHERE account = $1 AND until > 0 AND name <> $2",
+                    {call.account, name});
   return JsonValue::List({JsonValue::Object({{"result", isFree ? 0 : 1}})});
 }
 
 JsonValue TakeName(const ServiceCall& call) {
-  const std::string name = call.Text("userName");
+  const std::string name = call.ShortText("userName");
   if (name.empty() || !Take(call, name, 0)) throw Refusal{Outcome::Refused, "TakenName"};
   call.database.Run("DELETE FROM names WHERE account = $1 AND name <> $2", {call.account, name});
   return JsonValue::Object();

@@ -5,17 +5,29 @@ namespace {
 constexpr const char* world = "World";
 constexpr const char* stages = "Stage";
 
+// Others know him by the name that is his alone, whatever he says here.
+std::string NameOf(const ServiceCall& call) {
+  const SqlRows found =
+      call.database.Run("SELECT name FROM names WHERE account = $1 AND until = 0", {call.account});
+  return found.empty() ? "user" + call.account.substr(0, 6) : found[0][0];
+}
+
 // Takes the player's score; of equal ones, the first to reach it stands higher.
-void Enter(const ServiceCall& call, const char* kind, std::string_view score,
-           std::string_view nameKey, std::string_view pictureKey) {
+void Enter(const ServiceCall& call, const char* kind, std::string_view scoreKey,
+           std::string_view pictureKey) {
+  const std::string server = call.Text("server");
+  if (server != "db1" && server != "db2") throw Refusal{Outcome::Refused, "NoServer"};
+  // All others read it, too.
+  const auto score = call.arguments[scoreKey].As<int32_t>();
+  if (!score || *score < 0) throw Refusal{Outcome::Refused, "NoScore"};
   call.database.Run(
       "INSERT INTO rankings (kind, server, account, score, reached, name, picture, power, info) "
       "VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9) ON CONFLICT (kind, server, account) "
       "DO UPDATE SET reached = CASE WHEN excluded.score = rankings.score THEN rankings.reached "
       "ELSE excluded.reached END, score = excluded.score, name = excluded.name, "
       "picture = excluded.picture, power = excluded.power, info = excluded.info",
-      {kind, call.Text("server"), call.account, call.arguments[score].ToInt64(), call.Now(),
-       call.Text(nameKey), call.Text(pictureKey), call.Text("power"), call.Text("info")});
+      {kind, server, call.account, *score, call.Now(), NameOf(call), call.ShortText(pictureKey),
+       call.ShortText("power"), call.ShortText("info")});
 }
 
 int64_t PlaceOf(const ServiceCall& call, const char* kind) {
@@ -51,19 +63,19 @@ JsonValue TopPlayers(const ServiceCall& call, const char* kind) {
 }  // namespace
 
 JsonValue WorldRanking(const ServiceCall& call) {
-  Enter(call, world, "score", "displayName", "profileImagePath");
+  Enter(call, world, "score", "profileImagePath");
   return JsonValue::List({JsonValue::Object({{"result", TopPlayers(call, world)},
                                              {"myRanking", PlaceOf(call, world)},
                                              {"myScore", call.arguments["score"]}})});
 }
 
 JsonValue MyStageRanking(const ServiceCall& call) {
-  Enter(call, stages, "stage", "userName", "profileImage");
+  Enter(call, stages, "stage", "profileImage");
   return JsonValue::List({JsonValue::Object({{"myRanking", PlaceOf(call, stages)}})});
 }
 
 JsonValue StageRanking(const ServiceCall& call) {
-  Enter(call, stages, "stage", "userName", "profileImage");
+  Enter(call, stages, "stage", "profileImage");
   return JsonValue::List({JsonValue::Object(
       {{"topRanklist", TopPlayers(call, stages)}, {"myRanking", PlaceOf(call, stages)}})});
 }

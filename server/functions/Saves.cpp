@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/Enum.h"
 #include "server/SaveType.h"
 #include "server/functions/Functions.h"
@@ -6,6 +8,7 @@
 namespace {
 
 constexpr size_t largestPart = 1 << 20;
+constexpr size_t mostParts = 10;
 
 // There are two, "db1" and "db2".
 int64_t ServerIn(const ServiceCall& call) {
@@ -21,9 +24,12 @@ bool IsPart(std::string_view name) {
 
 // The letters that the player has in his save now are not offered again.
 void RemoveReceivedMails(const ServiceCall& call, const JsonValue& purchase) {
-  for (const JsonValue& mail : purchase["receivedMails"])
-    call.database.Run("DELETE FROM mails WHERE id = $1 AND account = $2",
-                      {mail.ToString(), call.account});
+  const JsonValue& received = purchase["receivedMails"];
+  if (received.size() == 0) return;
+  for (const SqlRow& mail :
+       call.database.Run("SELECT id FROM mails WHERE account = $1", {call.account}))
+    if (std::ranges::count(received, JsonValue(mail[0])))
+      call.database.Run("DELETE FROM mails WHERE id = $1", {mail[0]});
 }
 
 }  // namespace
@@ -34,13 +40,8 @@ JsonValue ReadSave(const ServiceCall& call) {
       "UPDATE accounts SET device = $2, "
       "writer = writer + CASE WHEN writer > 0 AND writer = $3 THEN 0 ELSE 1 END "
       "WHERE id = $1 RETURNING writer, came_from",
-      {call.account, call.Text("device"), call.arguments["writer"].ToInt64()});
-  // A guest whose link broke off may have played on since.
-  if (const std::string& guest = account.at(0)[1]; !guest.empty()) {
-    if (!call.database.Run("SELECT 1 FROM accounts WHERE id = $1", {guest}).empty())
-      CopyGuestSave(call, call.account, guest);
-    TakeGuestIn(call, guest);
-  }
+      {call.account, call.ShortText("device"), call.arguments["writer"].ToInt64()});
+  if (const std::string& guest = account.at(0)[1]; !guest.empty()) BringGuestIn(call, guest);
   JsonValue save;
   for (const SqlRow& part :
        call.database.Run("SELECT part, content FROM saves WHERE account = $1 AND server = $2",
@@ -59,6 +60,7 @@ JsonValue WriteSave(const ServiceCall& call) {
   if (!writer[0][0].empty()) TakeGuestIn(call, writer[0][0]);
 
   const JsonValue& parts = call.arguments["parts"];
+  if (parts.size() > mostParts) throw Refusal{Outcome::Refused, "NoPart"};
   if (call.arguments["isWhole"].ToBool())
     call.database.Run("DELETE FROM saves WHERE account = $1 AND server = $2",
                       {call.account, server});

@@ -16,6 +16,8 @@ struct ServiceCall {
 
   // An argument, empty where there is none. Numbers may come as texts.
   std::string Text(std::string_view name) const { return arguments[name].ToString(); }
+  // One that is kept. Throws a Refusal for a longer one than honest games send.
+  std::string ShortText(std::string_view name) const;
   // In seconds since 1970.
   int64_t Now() const { return SecondsOf(date); }
   static int64_t SecondsOf(Date date) {
@@ -29,3 +31,10 @@ struct Refusal {
   // A word that the game knows.
   const char* reason = "";
 };
+
+inline std::string ServiceCall::ShortText(std::string_view name) const {
+  constexpr size_t longest = 100;
+  std::string text = Text(name);
+  if (text.size() > longest) throw Refusal{Outcome::Refused, "TooLong"};
+  return text;
+}

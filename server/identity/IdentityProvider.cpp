@@ -1,5 +1,7 @@
 #include "server/identity/IdentityProvider.h"
 
+#include <arpa/inet.h>
+
 #include <algorithm>
 
 #include "engine/core/TextValue.h"
@@ -25,6 +27,14 @@ std::string EmailIn(const JsonValue& arguments) {
   return email;
 }
 
+// Whoever has an address of IPv6 has many more.
+std::string NetworkOf(const std::string& address) {
+  in6_addr parts;
+  const bool isLong =
+      inet_pton(AF_INET6, address.c_str(), &parts) == 1 && !IN6_IS_ADDR_V4MAPPED(&parts);
+  return isLong ? std::string(reinterpret_cast<const char*>(parts.s6_addr), 8) : address;
+}
+
 // All servers before one database share it.
 std::string TokenKey(Database& database) {
   constexpr const char* name = "identityKey";
@@ -45,18 +55,26 @@ std::string MakeCode(Database& database, const std::string& email, const JsonVal
 }  // namespace
 
 std::optional<JsonValue> IdentityProvider::Answer(std::string_view function,
-                                                  const JsonValue& arguments, Date date) {
-  if (function == "identityRegister") return Register(arguments, date);
-  if (function == "identityAuthorize") return Authorize(arguments, date);
-  if (function == "identityToken") return GiveToken(arguments, date);
+                                                  const JsonValue& arguments,
+                                                  const ServerRequest& request) {
+  if (function == "identityRegister") return Register(arguments, request);
+  if (function == "identityAuthorize") return Authorize(arguments, request);
+  if (function == "identityToken") return GiveToken(arguments, request.date);
   return std::nullopt;
 }
 
-JsonValue IdentityProvider::Register(const JsonValue& arguments, Date date) {
+bool IdentityProvider::HashesPassword(std::string_view function) {
+  return function == "identityRegister" || function == "identityAuthorize";
+}
+
+JsonValue IdentityProvider::Register(const JsonValue& arguments, const ServerRequest& request) {
   const std::string email = EmailIn(arguments);
   const std::string password = arguments["password"].ToString();
   if (password.size() < shortestPassword || password.size() > longestPassword)
     throw Refusal{Outcome::Refused, "WeakPassword"};
+  const int64_t now = ServiceCall::SecondsOf(request.date);
+  if (!request.address.empty() && !byAddress.Take(NetworkOf(request.address), now))
+    throw Refusal{Outcome::Refused, "TooManyTries"};
   // Outside of the transaction, for which others wait.
   const std::string salt = MakeSecret(16);
   const std::string hash = HashPassword(password, salt);
@@ -67,14 +85,18 @@ JsonValue IdentityProvider::Register(const JsonValue& arguments, Date date) {
         "ON CONFLICT DO NOTHING RETURNING email",
         {email, MakeSecret(16), salt, hash});
     if (made.empty()) throw Refusal{Outcome::Refused, "KnownEmail"};
-    code = MakeCode(database, email, arguments, ServiceCall::SecondsOf(date));
+    code = MakeCode(database, email, arguments, now);
   });
   return JsonValue::Object({{"code", code}});
 }
 
-JsonValue IdentityProvider::Authorize(const JsonValue& arguments, Date date) {
+JsonValue IdentityProvider::Authorize(const JsonValue& arguments, const ServerRequest& request) {
   const std::string email = EmailIn(arguments);
   const std::string password = arguments["password"].ToString();
+  const std::string network = NetworkOf(request.address);
+  const int64_t now = ServiceCall::SecondsOf(request.date);
+  if ((!network.empty() && !byAddress.Take(network, now)) || !byAccount.Take(email, now))
+    throw Refusal{Outcome::Refused, "TooManyTries"};
   std::string salt, hash;
   store.Run([&](Database& database) {
     const SqlRows found =
@@ -84,10 +106,10 @@ JsonValue IdentityProvider::Authorize(const JsonValue& arguments, Date date) {
   // Also for nobody, lest the time tell who has an account.
   if (password.size() > longestPassword || !IsSameSecret(HashPassword(password, salt), hash))
     throw Refusal{Outcome::Refused, "WrongPassword"};
+  byAddress.GiveBack(network);
+  byAccount.GiveBack(email);
   std::string code;
-  store.Run([&](Database& database) {
-    code = MakeCode(database, email, arguments, ServiceCall::SecondsOf(date));
-  });
+  store.Run([&](Database& database) { code = MakeCode(database, email, arguments, now); });
   return JsonValue::Object({{"code", code}});
 }
 

@@ -6,7 +6,9 @@
 
 #include "engine/system/JsonValue.h"
 #include "framework/time/Date.h"
+#include "server/ServerRequest.h"
 #include "server/database/Store.h"
+#include "server/identity/Tries.h"
 
 // Who somebody is, as a token says.
 struct Identity {
@@ -23,17 +25,24 @@ class IdentityProvider {
   explicit IdentityProvider(Store& store) : store(store) {}
 
   // Its own functions: "identityRegister", "identityAuthorize" and "identityToken". None for any
-  // other name.
-  std::optional<JsonValue> Answer(std::string_view function, const JsonValue& arguments, Date date);
+  // other name. May be called from several threads at once.
+  std::optional<JsonValue> Answer(std::string_view function, const JsonValue& arguments,
+                                  const ServerRequest& request);
+  // Whether a function keeps a processor busy for long.
+  static bool HashesPassword(std::string_view function);
 
   // Throws a Refusal for a token that is not ours or too old.
   static Identity Read(Database& database, const std::string& token, Date date);
   static void Forget(Database& database, const std::string& subject);
 
  private:
-  JsonValue Register(const JsonValue& arguments, Date date);
-  JsonValue Authorize(const JsonValue& arguments, Date date);
+  JsonValue Register(const JsonValue& arguments, const ServerRequest& request);
+  JsonValue Authorize(const JsonValue& arguments, const ServerRequest& request);
   JsonValue GiveToken(const JsonValue& arguments, Date date);
 
   Store& store;
+  // Of wrong passwords; an address also pays for each account that it makes. Many players may share
+  // one.
+  Tries byAccount{10, 30};
+  Tries byAddress{30, 10};
 };

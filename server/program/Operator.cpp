@@ -8,6 +8,7 @@
 #include "server/functions/Mailing.h"
 #include "server/functions/ServiceCall.h"
 #include "server/functions/Settings.h"
+#include "server/program/Items.h"
 
 namespace {
 
@@ -28,6 +29,12 @@ int64_t NumberIn(const std::string& word) {
   return number;
 }
 
+// Of something that players are told to find in their mailbox.
+void CheckGift(const std::string& item, const std::string& amount) {
+  CheckItem(item);
+  if (NumberIn(amount) == 0) throw std::runtime_error("that would be nothing at all");
+}
+
 bool IsOn(const std::string& word) {
   if (word != "on" && word != "off") throw std::runtime_error("say \"on\" or \"off\"");
   return word == "on";
@@ -43,7 +50,7 @@ void CheckJson(const std::string& text) {
 }
 
 void SendLetter(Database& database, Words words, int64_t now) {
-  NumberIn(words[2]);
+  CheckGift(words[1], words[2]);
   const Letter letter{.item = words[1], .amount = words[2], .message = words[3]};
   const SqlRows players = words[0] == "all"
                               ? database.Run("SELECT id FROM accounts")
@@ -53,6 +60,7 @@ void SendLetter(Database& database, Words words, int64_t now) {
 }
 
 void MakeCoupon(Database& database, Words words, int64_t now) {
+  CheckGift(words[1], words[2]);
   database.Run(
       "INSERT INTO coupons (code, item, amount, until, uses) VALUES ($1, $2, $3, $4, $5) "
       "ON CONFLICT (code) DO UPDATE SET item = excluded.item, amount = excluded.amount, "

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Failure.h"
 #include "engine/core/TextValue.h"
 #include "engine/system/Storage.h"
 #include "server/Service.h"
@@ -13,6 +14,7 @@
 #include "server/program/HttpServer.h"
 #include "server/program/Operator.h"
 #include "server/program/PostgresStore.h"
+#include "server/program/Visitors.h"
 
 namespace {
 
@@ -27,7 +29,27 @@ const std::string usage =
     " of its connections, or as many as\n"
     "--connections NUMBER says, and leaves the last ones to operators.\n"
     "The first server of a new version brings the database up to date; an older one can then no\n"
-    "longer be started on it. Keep a copy of the database before.\n";
+    "longer be started on it. Keep a copy of the database before.\n"
+    "\n"
+    "Only this machine itself reaches the server. For players elsewhere, a proxy with HTTPS "
+    "stands\n"
+    "before it, which\n"
+    "- names the player's address in the header X-Forwarded-For, as the last one there: without "
+    "it,\n"
+    "  one address may guess at the passwords of all players;\n"
+    "- lets requests of 11 MB through, and closes connections that lie idle within a minute;\n"
+    "- limits how often an address may call /signInAsGuest: each call makes a player.\n"
+    "The server itself refuses what is larger than games send, and sends away whoever takes "
+    "longer\n"
+    "than " +
+    std::to_string(Visitors::patience.count()) + " seconds over a request, or " +
+    std::to_string(Visitors::patienceInCrowds.count()) +
+    " when it is half full. It takes as many connections as\n"
+    "\"ulimit -Hn\" allows it files, up to 60000. It hashes two passwords at a time, and slows "
+    "down\n"
+    "who tries many, by account and by address. Whoever has a password signs in again after 90 "
+    "days\n"
+    "without playing.\n";
 
 struct Options {
   // The address of a database holds its password, which all can read in a command line.
@@ -54,8 +76,10 @@ void Serve(Store& store, uint16_t port) {
   std::printf("The server listens. A game joins it with VELDAN_SERVER=http://127.0.0.1:%d\n",
               server.Port());
   std::fflush(stdout);
-  int signal = 0;
-  sigwait(&ends, &signal);
+  constexpr timespec day{24 * 3600, 0};
+  do {
+    Guard([&] { service.EndOldSessions(SystemDate()); }, [] { return "ending old sessions"; });
+  } while (sigtimedwait(&ends, nullptr, &day) < 0);
 }
 
 // Takes them from the words.

@@ -13,6 +13,7 @@
 #include "game/server/FirebaseManager.h"
 #include "services/ads/AdModel.h"
 #include "services/ads/AdvertisementSystem.h"
+#include "services/quests/QuestModel.h"
 #include "services/store/StoreModel.h"
 #include "services/store/StoreOrders.h"
 #include "tables/store/DB_StoreLock.h"
@@ -150,8 +151,10 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
   if (product == "special_adskip") FillUpAdTickets();
   if (view->priceType() == PriceType::Cash) {
     BeginFirstPurchase();
-    const JsonValue log = JsonValue::Object(
-        {{"product_id", GetPid(product)}, {"price", view->price()}, {"order_id", orderId}});
+    const JsonValue log = JsonValue::Object({{"product_id", GetPid(product)},
+                                             {"price", view->price()},
+                                             {"order_id", orderId},
+                                             {"quest", QuestModel::GetMainQuestLevel()}});
     FirebaseManager::Instance().LogIapData(log);
   }
   InventoryModel::AddInventoryItem(items, "Store");

@@ -11,8 +11,10 @@
 #include "server/Service.h"
 #include "server/database/SqliteStore.h"
 #include "server/program/HttpServer.h"
+#include "server/program/Items.h"
 #include "server/program/Operator.h"
 #include "server/program/PostgresStore.h"
+#include "tables/items/DB_InventoryView.h"
 #include "tests/server/LentPostgres.h"
 #include "tests/server/TestPlayer.h"
 #include "tests/server/WebSite.h"
@@ -212,6 +214,79 @@ TEST(Service, KeepsTheProgressOfGuestsWhoseLinkBreaksOff) {
   EXPECT_EQ(linked.Write(TestPlayer::Main("Pop")), Outcome::Done);
   EXPECT_EQ(nameIn(linked), "Pop");
   EXPECT_EQ(linked.Ask("fun_getUserMailBox").size(), 1u);
+}
+
+TEST(Service, GivesAGuestWhoGetsAnAccountEachCouponOnce) {
+  LocalLink link(File());
+  const JsonValue coupon = JsonValue::Object({{"coupon_id", "VELDAN"}});
+  const auto redeem = [&](TestPlayer& player) {
+    return player.Ask("fun_useCoupon", coupon)[0]["result"].ToString();
+  };
+  for (const bool isGuestFirst : {true, false}) {
+    TestPlayer guest(link), linked(link);
+    guest.SignInAsGuest();
+    guest.Read();
+    guest.Write(TestPlayer::Main("Pip"));
+    if (isGuestFirst) EXPECT_EQ(redeem(guest), "coupon_success");
+    const std::string email = isGuestFirst ? "pip@example.com" : "pop@example.com";
+    const std::string token = guest.Identify(email, "correct horse");
+    linked.session = guest.session;
+    linked.Take(linked.Ask("link", JsonValue::Object({{"idToken", token}})));
+    EXPECT_EQ(redeem(linked), isGuestFirst ? "coupon_used" : "coupon_success");
+    EXPECT_EQ(guest.Refused("fun_useCoupon", coupon), "SignedOut");
+    EXPECT_EQ(linked.Read()["Main"]["userName"].ToString(), "Pip");
+    EXPECT_EQ(linked.Ask("fun_getUserMailBox").size(), 2u);
+  }
+}
+
+TEST(Service, SignsOutWhoHasNotPlayedForLongAndCanComeBack) {
+  SqliteStore store(File());
+  Service service(store);
+  LocalLink link(File());
+  TestPlayer guest(link), player(link), idler(link);
+  guest.SignInAsGuest();
+  const JsonValue proof =
+      JsonValue::Object({{"idToken", guest.Identify("pip@example.com", "correct horse")}});
+  for (TestPlayer* one : {&player, &idler}) one->Take(one->Ask("signIn", proof));
+  const auto isKnown = [](TestPlayer& one) {
+    one.Ask("whoIs");
+    return one.outcome == Outcome::Done;
+  };
+  const auto pass = [&](int days) {
+    for (TestPlayer* one : {&guest, &player, &idler})
+      one->date = one->date + Duration::OfDays(days);
+    service.EndOldSessions(player.date);
+  };
+  pass(60);
+  EXPECT_TRUE(isKnown(player));
+  pass(60);
+  EXPECT_TRUE(isKnown(player));
+  EXPECT_FALSE(isKnown(idler));
+  pass(1000);
+  EXPECT_FALSE(isKnown(player));
+  EXPECT_TRUE(isKnown(guest)) << "he would have lost everything";
+}
+
+TEST(Service, SendsOnlyWhatPlayersCanGet) {
+  SqliteStore store(File());
+  for (const auto& [item, amount, words] :
+       {std::tuple("ruby", "5", "\"Ruby\""), std::tuple("Wepon12", "5", "\"Weapon12\""),
+        std::tuple("Flower1", "5", "no item"), std::tuple("Ruby", "0", "nothing")})
+    for (const std::vector<std::string>& command :
+         {std::vector<std::string>{"coupon", "X", item, amount, "30", "10"},
+          std::vector<std::string>{"mail", "all", item, amount, "Hello"}})
+      try {
+        Operate(store, command);
+        ADD_FAILURE() << item << " was sent";
+      } catch (const std::runtime_error& refusal) {
+        EXPECT_NE(std::string(refusal.what()).find(words), std::string::npos) << refusal.what();
+      }
+  // Of each table of the game.
+  for (const Table* table : View<DB_InventoryView>::GetTables()) {
+    const auto& row = dynamic_cast<const DB_InventoryView&>(*table->Rows().back());
+    if (row.inventoryType() != InventoryType::Produce)
+      EXPECT_NO_THROW(CheckItem(row.name())) << row.name();
+  }
 }
 
 TEST(Service, LetsNobodyBeWhomHeOnlyNames) {

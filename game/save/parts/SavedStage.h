@@ -11,6 +11,8 @@ struct SavedStage : SavedPart {
   SavedStage();
 
   static constexpr const char* mainStages = "Normal";
+  // Of the main stages.
+  int64_t GetHighestStage() const;
 
   // Those, and one more for each kind of dungeon.
   RecordList<UserInfoStage> stages;

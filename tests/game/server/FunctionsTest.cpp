@@ -45,9 +45,9 @@ class TestLink : public ServiceLink {
   bool isAborted = false;
 };
 
-class ServerFunctions : public testing::Test {
+class ServerCalls : public testing::Test {
  protected:
-  ServerFunctions() {
+  ServerCalls() {
     auto own = std::make_unique<TestLink>();
     link = own.get();
     server.Connect(std::move(own));
@@ -73,7 +73,7 @@ class ServerFunctions : public testing::Test {
 
 }  // namespace
 
-TEST_F(ServerFunctions, FailAfterTenSecondsAndALateAnswerStillArrives) {
+TEST_F(ServerCalls, FailAfterTenSecondsAndALateAnswerStillArrives) {
   Check();
   driver.Run(9.9);
   EXPECT_EQ(failures, 0);
@@ -86,7 +86,7 @@ TEST_F(ServerFunctions, FailAfterTenSecondsAndALateAnswerStillArrives) {
   EXPECT_EQ(replies[0].result.at(0).urentNotice, "Hello");
 }
 
-TEST_F(ServerFunctions, TellTheirCallerOfEveryFailure) {
+TEST_F(ServerCalls, TellTheirCallerOfEveryFailure) {
   const LogCapture quiet;
   for (const auto& [outcome, text] :
        {std::pair(Outcome::Unreachable, ""), std::pair(Outcome::Refused, "{}"),

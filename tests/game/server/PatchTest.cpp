@@ -13,6 +13,7 @@
 #include "server/database/SqliteStore.h"
 #include "server/program/Operator.h"
 #include "tables/common/DB_DataCommon.h"
+#include "tables/treasures/DB_Treasure.h"
 #include "tests/engine/system/PackedZip.h"
 #include "tests/server/WebSite.h"
 
@@ -68,6 +69,15 @@ TEST_F(Patches, ChangeAndAddRowsUntilTheGameEnds) {
   EXPECT_EQ(CdnSystem::Instance().nowCdnVersion, "1.0.1");
   EXPECT_EQ(Preferences::GetText("DownloadedDB"), "1.0.1");
   DB_DataCommon::Meta().Unload();
+}
+
+TEST_F(Patches, ChangeWordsAsWellAsAmounts) {
+  const auto treasure = DB_Treasure::GetEntity(0);
+  Keep(Patch("Treasure",
+             R"({"name":")" + treasure->name() + R"(","functionParameter":"Kind=Fire | Rest"})"));
+  EXPECT_EQ(Take(), "");
+  EXPECT_EQ(treasure->functionParameter(), (Hashtable<std::string>{{"Kind", "Fire"}}));
+  DB_Treasure::Meta().Unload();
 }
 
 TEST_F(Patches, AreTakenWholeOrNotAtAll) {

@@ -76,6 +76,16 @@ TEST_F(Away, SecondsThatPaidNothingYetCountForTheNextTime) {
   EXPECT_EQ(Afk().SaveAfkItems(false).gold, 7);
 }
 
+TEST_F(Away, TellsOfAllTheTimeThatWasPaid) {
+  Wait(605);
+  Afk().Gather();
+  Wait(60);
+  EXPECT_EQ(Afk().SaveAfkItems(false).accrued, 660);
+  Afk().SetBonus();
+  Wait(20);
+  EXPECT_EQ(Afk().SaveAfkItems(true).accrued, 20 + 1800);
+}
+
 TEST_F(Away, AClockThatWasSetBackTakesNothing) {
   Wait(1000);
   Afk().Gather();

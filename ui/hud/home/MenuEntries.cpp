@@ -33,6 +33,10 @@ bool MenuButton::IsCalling() const {
          StoreModel::CanFirstPurchaseReward() || MenuAttendance::HasGift();
 }
 
+void MenuEntry::OnCreate() {
+  FirebaseManager::Instance().onMailChanged += {this, &MenuEntry::_Refresh};
+}
+
 BaseNavigationPanelItem& MenuEntry::_Refresh() {
   if (alarm) alarm->SetActive(IsCalling());
   return *this;

@@ -14,6 +14,7 @@ class MenuEntry : public BaseNavigationPanelItemMenu {
   BaseNavigationPanelItem& _SetEvent(NavigationCallback value) override;
 
  protected:
+  void OnCreate() override;
   virtual NavigationEventType Opens() const = 0;
   virtual bool IsCalling() const { return false; }
 

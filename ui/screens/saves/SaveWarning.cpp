@@ -2,8 +2,13 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
 #include "game/save/UserInfoModel.h"
 
 COMPONENT(SaveWarning)
 
-void SaveWarning::OnUpdate() { note->SetActive(UserInfoModel::Instance().IsSaveFailing()); }
+void SaveWarning::OnUpdate() {
+  const SaveFault fault = UserInfoModel::Instance().GetSaveFault();
+  note->SetActive(fault != SaveFault::None);
+  text->SetKey(fault == SaveFault::Server ? "save_unsent" : "save_failing");
+}

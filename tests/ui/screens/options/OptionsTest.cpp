@@ -212,6 +212,7 @@ TEST_F(Options, AGuestTakesHisAdventureAlongToAnAccount) {
   game.State().userName->Set("Pippa", "");
   Link("pip@example.com");
   EXPECT_TRUE(Says("toast_account_linked_success"));
+  EXPECT_EQ(Session::Load("").size(), 1u) << "nobody asks for the guest any more";
   EXPECT_FALSE(screen->IsShown("linkBtn"));
   EXPECT_NE(game.State().userId->Value(), guest);
   EXPECT_EQ(FilesWith("pips password"), "");

@@ -1,36 +1,29 @@
-// The service's functions as the game calls them.
-#include "battle/stages/StageModel.h"
+#include "game/server/ServerFunctions.h"
+
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
 #include "engine/system/Json.h"
 #include "framework/saved/UserInfoString.h"
-#include "game/save/UserInfoModel.h"
+#include "game/items/InventoryModel.h"
+#include "game/save/parts/SavedMain.h"
+#include "game/save/parts/SavedStage.h"
+#include "game/save/records/UserEquipItem.h"
 #include "game/server/FirebaseEventInfoData.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
-#include "progression/hero/CostumeModel.h"
 #include "server/ServerRequest.h"
 
 namespace {
 
 constexpr double patienceInSeconds = 10;
 
-void Fail() { Log::Warning("실패"); }
-
 // What a caller gets of the record that has been read.
 template <class Result>
 Callback<void(const std::shared_ptr<IFresult>&)> Typed(Callback<void(const Result&)> onComplete) {
   return [onComplete](const std::shared_ptr<IFresult>& result) {
     onComplete(static_cast<const Result&>(*result));
-  };
-}
-
-Callback<void()> Logged(Callback<void()> onFail) {
-  return [onFail] {
-    Fail();
-    onFail();
   };
 }
 
@@ -43,15 +36,15 @@ std::shared_ptr<IFresult> ReadResult(std::string_view reply) {
 
 }  // namespace
 
-JsonValue FirebaseManager::GetDefaultParameter(E_Function type) const {
+JsonValue ServerFunctions::GetDefaultParameter(E_Function type) const {
   JsonValue payload = JsonValue::Object();
   const auto add = [&](std::initializer_list<std::string_view> keys) {
     for (const std::string_view key : keys) {
-      if (key == "userID") payload.Set(key, GetUserId());
-      if (key == "country") payload.Set(key, GetUserCountryCode());
-      if (key == "server") payload.Set(key, NowServerName());
-      if (key == "os") payload.Set(key, GetOsString());
-      if (key == "version") payload.Set(key, GetVersionString());
+      if (key == "userID") payload.Set(key, server.GetUserId());
+      if (key == "country") payload.Set(key, server.GetUserCountryCode());
+      if (key == "server") payload.Set(key, server.NowServerName());
+      if (key == "os") payload.Set(key, server.GetOsString());
+      if (key == "version") payload.Set(key, server.GetVersionString());
     }
   };
   switch (type) {
@@ -81,10 +74,11 @@ JsonValue FirebaseManager::GetDefaultParameter(E_Function type) const {
     case E_Function::fun_getMyStageRanking:
     case E_Function::fun_getStageRanking:
       add({"userID"});
-      payload.Set("stage", StageModel::GetHighestStageLevel());
+      payload.Set("stage", SavedStage::Instance().GetHighestStage());
       payload.Set("power", Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()));
-      payload.Set("userName", UserInfoModel::Instance().userName->Value());
-      payload.Set("profileImage", CostumeModel::GetEquipName());
+      payload.Set("userName", SavedMain::Instance().userName->Value());
+      payload.Set("profileImage",
+                  InventoryModel::GetEquipItem(EquippedType::CharacterCostume)->identifier);
       payload.Set("info", "");
       add({"server"});
       break;
@@ -94,7 +88,7 @@ JsonValue FirebaseManager::GetDefaultParameter(E_Function type) const {
   return payload;
 }
 
-std::shared_ptr<IFresult> FirebaseManager::DeseriealizedResult(E_Function type,
+std::shared_ptr<IFresult> ServerFunctions::DeseriealizedResult(E_Function type,
                                                                std::string_view reply) {
   const auto keepEvents = [&](auto result) {
     const auto& read = static_cast<const typename decltype(result)::element_type&>(*result);
@@ -135,11 +129,12 @@ std::shared_ptr<IFresult> FirebaseManager::DeseriealizedResult(E_Function type,
   return nullptr;
 }
 
-void FirebaseManager::SendFunction(E_Function type, const JsonValue& payload,
+void ServerFunctions::SendFunction(E_Function type, const JsonValue& payload,
                                    Callback<void(const std::shared_ptr<IFresult>&)> onSuccess,
                                    Callback<void()> onFailed) {
-  if (!isFunctionInited) {
-    Log::Error("함수호출불가");
+  const std::string name = EnumName(type);
+  if (!server.isFunctionInited) {
+    Log::Error(name + " was called before the service had started");
     return onFailed();
   }
   // Whether onFailed has run, or there is no more reason to.
@@ -147,10 +142,9 @@ void FirebaseManager::SendFunction(E_Function type, const JsonValue& payload,
   const auto fail = [isOver, onFailed] {
     if (!std::exchange(*isOver, true)) onFailed();
   };
-  const std::string name = EnumName(type);
   const auto take = [=](FirebaseManager& self, const ServerAnswer& answer) {
     if (answer.outcome != Outcome::Done) {
-      Log::Error("함수 실행 실패: " + name + ", 에러: " + EnumName(answer.outcome));
+      Log::Error(name + " has failed: " + EnumName(answer.outcome));
       return fail();
     }
     std::shared_ptr<IFresult> result;
@@ -163,118 +157,116 @@ void FirebaseManager::SendFunction(E_Function type, const JsonValue& payload,
     *isOver = true;
     onSuccess(result);
   };
-  Send((SystemManager::isDevBuild() ? "dev_" : "") + name, payload, {this, take});
-  const auto giveUp = [](FirebaseManager&, std::shared_ptr<bool> isOver,
+  server.Send((SystemManager::isDevBuild() ? "dev_" : "") + name, payload, {&server, take});
+  const auto giveUp = [](FirebaseManager&, std::string name, std::shared_ptr<bool> isOver,
                          Callback<void()> fail) -> Task<> {
     const double end = Time::Real() + patienceInSeconds;
     co_await WaitUntil([&] { return *isOver || Time::Real() >= end; });
     if (*isOver) co_return;
-    Log::Error("함수호출시간초과");
+    Log::Error(name + " has not answered in time");
     fail();
   };
-  giveUp(*this, isOver, fail).Forget();
+  giveUp(server, name, isOver, fail).Forget();
 }
 
-void FirebaseManager::fun_getUserMailBox(OnResult<FResult_GetUserMailBox> onComplete,
+void ServerFunctions::fun_getUserMailBox(OnResult<FResult_GetUserMailBox> onComplete,
                                          Callback<void()> onFail) {
   SendFunction(E_Function::fun_getUserMailBox, GetDefaultParameter(E_Function::fun_getUserMailBox),
-               Typed(std::move(onComplete)), Logged(std::move(onFail)));
+               Typed(std::move(onComplete)), std::move(onFail));
 }
 
-void FirebaseManager::fun_receiveMailBox(const std::string& id,
+void ServerFunctions::fun_receiveMailBox(const std::string& id,
                                          OnResult<FResult_ReceiveMailBox> onComplete,
                                          Callback<void()> onFail) {
   JsonValue payload = GetDefaultParameter(E_Function::fun_receiveMailBox);
   payload.Set("idx", id);
   SendFunction(E_Function::fun_receiveMailBox, payload, Typed(std::move(onComplete)),
-               Logged(std::move(onFail)));
+               std::move(onFail));
 }
 
-void FirebaseManager::fun_receiveAllMailBox(OnResult<FResult_ReceiveAllMailBox> onComplete,
+void ServerFunctions::fun_receiveAllMailBox(OnResult<FResult_ReceiveAllMailBox> onComplete,
                                             Callback<void()> onFail) {
   SendFunction(E_Function::fun_receiveAllMailBox,
                GetDefaultParameter(E_Function::fun_receiveAllMailBox), Typed(std::move(onComplete)),
-               Logged(std::move(onFail)));
+               std::move(onFail));
 }
 
-void FirebaseManager::fun_startCheck(OnResult<FResult_StartCheck> onComplete,
+void ServerFunctions::fun_startCheck(OnResult<FResult_StartCheck> onComplete,
                                      Callback<void()> onFail) {
   SendFunction(E_Function::fun_startCheck, GetDefaultParameter(E_Function::fun_startCheck),
                Typed(std::move(onComplete)), std::move(onFail));
 }
 
-void FirebaseManager::fun_getWorldRanking(OnResult<FResult_GetWorldRanking> onComplete,
+void ServerFunctions::fun_getWorldRanking(OnResult<FResult_GetWorldRanking> onComplete,
                                           Callback<void()> onFail) {
   JsonValue payload = GetDefaultParameter(E_Function::fun_getWorldRanking);
   payload.Set("score", 1);
-  payload.Set("server", NowServerName());
-  payload.Set("displayName", UserInfoModel::Instance().userName->Value());
+  payload.Set("server", server.NowServerName());
+  payload.Set("displayName", SavedMain::Instance().userName->Value());
   payload.Set("profileImagePath", "111");
   payload.Set("info", "");
   SendFunction(E_Function::fun_getWorldRanking, payload, Typed(std::move(onComplete)),
-               Logged(std::move(onFail)));
+               std::move(onFail));
 }
 
-void FirebaseManager::fun_checkNickname(const std::string& nickName,
+void ServerFunctions::fun_checkNickname(const std::string& nickName,
                                         OnResult<FResult_CheckNickname> onComplete,
                                         Callback<void()> onFail) {
   SendFunction(E_Function::fun_checkNickname, JsonValue::Object({{"displayName", nickName}}),
-               Typed(std::move(onComplete)), Logged(std::move(onFail)));
+               Typed(std::move(onComplete)), std::move(onFail));
 }
 
-void FirebaseManager::fun_deleteUser(OnResult<FResult_DeleteUser> onComplete,
+void ServerFunctions::fun_deleteUser(OnResult<FResult_DeleteUser> onComplete,
                                      Callback<void()> onFail) {
   SendFunction(E_Function::fun_deleteUser, GetDefaultParameter(E_Function::fun_deleteUser),
-               Typed(std::move(onComplete)), Logged(std::move(onFail)));
+               Typed(std::move(onComplete)), std::move(onFail));
 }
 
-void FirebaseManager::fun_unregisterUser(OnResult<FResult_UnregisterUser> onComplete,
+void ServerFunctions::fun_unregisterUser(OnResult<FResult_UnregisterUser> onComplete,
                                          Callback<void()> onFail) {
   SendFunction(E_Function::fun_unregisterUser, GetDefaultParameter(E_Function::fun_unregisterUser),
-               Typed(std::move(onComplete)), Logged(std::move(onFail)));
+               Typed(std::move(onComplete)), std::move(onFail));
 }
 
-void FirebaseManager::fun_useCoupon(const std::string& couponName,
+void ServerFunctions::fun_useCoupon(const std::string& couponName,
                                     OnResult<FResult_UseCoupon> onComplete,
                                     Callback<void()> onFail) {
   JsonValue payload = GetDefaultParameter(E_Function::fun_useCoupon);
   payload.Set("coupon_id", couponName);
-  SendFunction(E_Function::fun_useCoupon, payload, Typed(std::move(onComplete)),
-               Logged(std::move(onFail)));
+  SendFunction(E_Function::fun_useCoupon, payload, Typed(std::move(onComplete)), std::move(onFail));
 }
 
-void FirebaseManager::fun_getNotice(OnResult<FResult_GetNotice> onComplete,
+void ServerFunctions::fun_getNotice(OnResult<FResult_GetNotice> onComplete,
                                     Callback<void()> onFail) {
   SendFunction(E_Function::fun_getNotice, GetDefaultParameter(E_Function::fun_getNotice),
-               Typed(std::move(onComplete)), Logged(std::move(onFail)));
+               Typed(std::move(onComplete)), std::move(onFail));
 }
 
-void FirebaseManager::fun_getEventList(OnResult<FReuslt_GetEventList> onComplete,
+void ServerFunctions::fun_getEventList(OnResult<FReuslt_GetEventList> onComplete,
                                        Callback<void()> onFail) {
   SendFunction(E_Function::fun_getEventList, GetDefaultParameter(E_Function::fun_getEventList),
-               Typed(std::move(onComplete)), Logged(std::move(onFail)));
+               Typed(std::move(onComplete)), std::move(onFail));
 }
 
-void FirebaseManager::fun_getMyStageRanking(Callback<void()> onComplete) {
-  if (GetUserId().empty()) return;
-  SendFunction(
-      E_Function::fun_getMyStageRanking, GetDefaultParameter(E_Function::fun_getMyStageRanking),
-      [onComplete](const std::shared_ptr<IFresult>&) { onComplete(); }, &Fail);
+void ServerFunctions::fun_getMyStageRanking(Callback<void()> onComplete) {
+  if (server.GetUserId().empty()) return;
+  SendFunction(E_Function::fun_getMyStageRanking,
+               GetDefaultParameter(E_Function::fun_getMyStageRanking),
+               [onComplete](const std::shared_ptr<IFresult>&) { onComplete(); }, {});
 }
 
-void FirebaseManager::fun_getStageRanking(OnResult<FResult_GetStageRanking> onComplete,
+void ServerFunctions::fun_getStageRanking(OnResult<FResult_GetStageRanking> onComplete,
                                           Callback<void()> onFail) {
   SendFunction(E_Function::fun_getStageRanking,
                GetDefaultParameter(E_Function::fun_getStageRanking), Typed(std::move(onComplete)),
-               Logged(std::move(onFail)));
+               std::move(onFail));
 }
 
-void FirebaseManager::fun_AccountLinking(const std::string& userID, const std::string& old_userID,
+void ServerFunctions::fun_AccountLinking(const std::string& userID, const std::string& old_userID,
                                          Callback<void()> onComplete) {
   JsonValue payload = GetDefaultParameter(E_Function::fun_accountLinking);
   payload.Set("userID", userID);
   payload.Set("old_userID", old_userID);
-  SendFunction(
-      E_Function::fun_accountLinking, payload,
-      [onComplete](const std::shared_ptr<IFresult>&) { onComplete(); }, &Fail);
+  SendFunction(E_Function::fun_accountLinking, payload,
+               [onComplete](const std::shared_ptr<IFresult>&) { onComplete(); }, {});
 }

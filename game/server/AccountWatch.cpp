@@ -1,0 +1,64 @@
+#include "game/server/AccountWatch.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Answers.h"
+#include "engine/core/Wait.h"
+#include "game/root/GameManager.h"
+#include "game/save/UserInfoModel.h"
+#include "game/scenes/SceneLoader.h"
+#include "game/server/FirebaseManager.h"
+
+namespace {
+
+constexpr double secondsBetweenLooks = 5;
+
+}  // namespace
+
+void AccountWatch::Watch(FirebaseManager& server) {
+  watching.Cancel();
+  watching.Renew();
+  Look(server).Forget();
+}
+
+// One small question for everything that cannot wait.
+Task<> AccountWatch::Look(FirebaseManager& server) {
+  AccountWatch& self = server;
+  const CancelSource cancel = self.watching;
+  while (!self.end) {
+    const JsonValue asked = JsonValue::Object({{"writer", server.GetWriter()}});
+    const std::string asker = server.GetUserId();
+    ServerAnswer answer = co_await server.Ask("watch", asked);
+    if (cancel.IsCancelled()) co_return;
+    // What it says of the guest whom he has been until now is no news.
+    if (asker != server.GetUserId()) answer = {};
+    if (answer.outcome == Outcome::SignedOut) self.EndGame(GameEnd::SignedOut);
+    if (answer.outcome == Outcome::Done) {
+      const JsonValue news = JsonValue::Parse(answer.text);
+      if (news["isOtherDevice"].ToBool()) self.EndGame(GameEnd::OtherDevice);
+      if (news["isBlocked"].ToBool()) self.EndGame(GameEnd::Blocked);
+      if (news["emergency"].ToBool()) self.EndGame(GameEnd::Emergency);
+      if (news["isMailAlarm"].ToBool() != self.isMailAlarm) {
+        self.isMailAlarm = !self.isMailAlarm;
+        self.onMailChanged(self.isMailAlarm);
+      }
+    }
+    self.hasLooked = true;
+    co_await DelayReal(secondsBetweenLooks, cancel);
+  }
+}
+
+void AccountWatch::EndGame(GameEnd reason) {
+  if (end) return;
+  end = reason;
+  StopWatching();
+  const bool isLost = reason == GameEnd::OtherDevice || reason == GameEnd::SignedOut;
+  if (isLost && Tandrel::GameManager::Exists()) {
+    auto& player = UserInfoModel::Instance();
+    // For the day on which the service knows him again.
+    if (reason == GameEnd::SignedOut) player.SaveAll();
+    player.stopSave = true;
+  }
+  if (reason == GameEnd::OtherDevice && SceneLoader::NowScene() == SceneType::Intro)
+    return Engine::Quit();
+  Answers<GameEnds>::Ask({reason});
+}

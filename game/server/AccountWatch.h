@@ -1,0 +1,40 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/core/Cancel.h"
+#include "engine/core/Enum.h"
+#include "engine/core/Event.h"
+#include "engine/core/Task.h"
+
+class FirebaseManager;
+
+// The service ends the game: another device goes on with it, the servers rest, the player is
+// blocked, or his account is no more.
+ENUM(GameEnd, OtherDevice, Emergency, Blocked, SignedOut)
+struct GameEnds {
+  GameEnd type;
+};
+
+// Hears what the service has to tell the player at once.
+class AccountWatch {
+ public:
+  // Letters wait for the player.
+  bool isMailAlarm = false;
+  Event<bool> onMailChanged;
+  // Whether it has asked for the first time.
+  bool hasLooked = false;
+  // Why the game has ended; it goes on no more.
+  std::optional<GameEnd> end;
+
+ protected:
+  // Begins anew, with whoever is signed in by now.
+  void Watch(FirebaseManager& server);
+  void StopWatching() { watching.Cancel(); }
+  void EndGame(GameEnd reason);
+
+ private:
+  static Task<> Look(FirebaseManager& server);
+
+  CancelSource watching;
+};

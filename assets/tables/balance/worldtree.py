@@ -5,8 +5,8 @@ import stages
 
 LEVELS = 60
 FIRST_STAGE = 15
-# Of the gold that comes in, the tree takes this share. It takes all branches, which victories and the time
-# away bring.
+# Of the gold that comes in, the tree takes this share; of the branches, which victories and the time
+# away bring, all.
 GOLD_SHARE = 0.25
 
 # Seeds a second at the first and the last level, and for how many hours it keeps them.

@@ -17,7 +17,7 @@
 #include "game/scenes/SceneLoader.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/quests/LaterGoals.h"
+#include "services/quests/LaterGoal.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/common/SpriteResourceModel.h"

@@ -17,7 +17,7 @@
 #include "progression/growth/TrainingModel.h"
 #include "progression/hero/CostumeModel.h"
 #include "services/quests/IndicatorNew.h"
-#include "services/quests/LaterGoals.h"
+#include "services/quests/LaterGoal.h"
 #include "tables/growth/DB_TrainingView.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tests/game/SavedGame.h"

@@ -1,4 +1,4 @@
-#include "services/quests/LaterGoals.h"
+#include "services/quests/LaterGoal.h"
 
 #include <algorithm>
 

@@ -6,6 +6,7 @@ from typing import NamedTuple
 import curves
 import foes
 import hero
+import quests
 import sheet
 import stages
 
@@ -102,9 +103,11 @@ def build():
                 "combatEffectGroup": "",
             })
         sheet.write(f"Dungeon{kind}", rows)
+    opened = quests.gates()
     sheet.write("DungeonType", [
-        {**row, "dailyAdCount": TICKETS_BY_ADS if row.number("dailyTicketCount") > 0 else 0}
-        for row in sheet.read("DungeonType").values()])
+        {**row, "dailyAdCount": TICKETS_BY_ADS if row.number("dailyTicketCount") > 0 else 0,
+         "requirementValue": opened.get(name, row["requirementValue"])}
+        for name, row in sheet.read("DungeonType").items()])
     strength = curves.strength(WORLD_BOSS_STAGE)
     sheet.write("DungeonCommon", [
         {

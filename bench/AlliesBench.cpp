@@ -11,6 +11,7 @@
 #include "game/save/records/UserInfoColleague.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
+#include "tables/items/CurrencyType.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "ui/kit/buttons/LongPressButton.h"

@@ -10,6 +10,7 @@
 #include "progression/gear/EquipmentModel.h"
 #include "progression/treasures/TreasureModel.h"
 #include "tables/equipment/DB_EquipmentView.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/treasures/DB_Treasure.h"
 #include "tests/game/SavedGame.h"
 

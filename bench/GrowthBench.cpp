@@ -18,6 +18,7 @@
 #include "progression/growth/GrowthModel.h"
 #include "progression/growth/TrainingModel.h"
 #include "tables/equipment/DB_EquipmentView.h"
+#include "tables/items/CurrencyType.h"
 #include "tests/game/SavedGame.h"
 #include "ui/hud/menu/BottomMenu.h"
 #include "ui/kit/buttons/LongPressButton.h"

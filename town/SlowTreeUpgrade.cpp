@@ -8,6 +8,7 @@
 #include "game/server/RubyLogType.h"
 #include "services/ads/AdModel.h"
 #include "services/ads/AdvertisementSystem.h"
+#include "tables/items/CurrencyType.h"
 #include "town/TownModel.h"
 
 bool SlowTreeUpgrade::IsOn() {

@@ -6,6 +6,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuilding.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/town/DB_FieldFactory.h"
 #include "town/TownModel.h"
 

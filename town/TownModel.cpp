@@ -18,6 +18,7 @@
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldCommon.h"
 #include "tables/town/DB_FieldFarm.h"

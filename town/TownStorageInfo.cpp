@@ -11,6 +11,7 @@
 #include "game/save/records/UserInfoBuildingFarm.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/items/DB_InventoryProduce.h"
 #include "tables/town/DB_FieldFarm.h"
 #include "tables/town/DB_FieldStorageLevel.h"

@@ -2,6 +2,7 @@
 
 #include "battle/stages/StageModel.h"
 #include "game/items/CurrencyModel.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCombatEffectRankUp.h"

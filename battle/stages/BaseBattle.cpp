@@ -34,6 +34,7 @@
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "progression/hero/TierModel.h"
+#include "tables/dungeons/DungeonType.h"
 
 using Tandrel::GameManager;
 

@@ -14,10 +14,10 @@
 #include "game/save/records/UserInfoStage.h"
 #include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
-#include "tables/common/E_Limitation.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/dungeons/DB_DungeonView.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
+#include "tables/items/CurrencyType.h"
 
 using Tandrel::StringUtil;
 
@@ -115,8 +115,8 @@ bool DungeonModel::IsValidLevel(DungeonType type, int64_t level) {
 // --- What the player may do ---
 
 bool DungeonModel::IsOpen(DungeonType type) {
-  const auto gate = EnumParse<E_Limitation>(StageModel::GetDungeonName(type));
-  return gate && IsOpen(*gate);
+  return Get(type) &&
+         RequirementSystemSO::Instance()->IsOpen(GateName(StageModel::GetDungeonName(type)));
 }
 
 bool DungeonModel::IsOpen(E_Limitation limitation) {

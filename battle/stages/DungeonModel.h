@@ -6,14 +6,14 @@
 #include <vector>
 
 #include "framework/saved/RecordPtr.h"
-#include "tables/dungeons/DungeonType.h"
-#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DungeonType;
 class DB_DungeonView;
 class DB_DungeonWorldBossRanking;
 class UserInfoStage;
+enum class CurrencyType : int;
+enum class DungeonType : int;
 enum class E_Limitation : int;
 struct WorldBossInfo;
 

@@ -29,6 +29,7 @@
 #include "game/scenes/LoadingManager.h"
 #include "game/settings/GameSetting.h"
 #include "services/quests/QuestSystemSO.h"
+#include "tables/dungeons/DungeonType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageChapter.h"
 #include "tables/stages/DB_StageEnemy.h"

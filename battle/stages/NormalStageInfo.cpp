@@ -6,6 +6,7 @@
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
 #include "game/text/StringUtil.h"
+#include "tables/dungeons/DungeonType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCommon.h"
 #include "tables/stages/DB_StageEnemy.h"

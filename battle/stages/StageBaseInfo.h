@@ -5,7 +5,6 @@
 
 #include "framework/saved/RecordPtr.h"
 #include "framework/time/Date.h"
-#include "tables/dungeons/DungeonType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DungeonView;
@@ -14,6 +13,7 @@ class DB_StageEnemy;
 class EnemyInfo;
 class StageBattleInfo;
 class UserInfoStage;
+enum class DungeonType : int;
 
 // What a battle is built from: a stage of the road, or one level of a dungeon. A battle makes a new
 // one for every stage that it enters.

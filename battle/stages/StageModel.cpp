@@ -20,6 +20,7 @@
 #include "game/stats/StatusConnector.h"
 #include "game/text/StringUtil.h"
 #include "tables/dungeons/DB_DungeonType.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageCommon.h"
 

@@ -10,7 +10,6 @@
 #include "battle/stages/SweepModel.h"
 #include "engine/core/Enum.h"
 #include "framework/saved/RecordPtr.h"
-#include "tables/dungeons/DungeonType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DungeonType;
@@ -22,6 +21,7 @@ class Date;
 class StageBaseInfo;
 class Table;
 class UserInfoStage;
+enum class DungeonType : int;
 
 ENUM(StageResult, Lose = 0, Win = 1, Sweep = 2)
 

@@ -15,6 +15,7 @@
 #include "services/ads/AdvertisementSystem.h"
 #include "services/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
+#include "tables/items/CurrencyType.h"
 
 using Tandrel::GameManager;
 

@@ -6,7 +6,8 @@
 
 #include "engine/core/Callback.h"
 #include "engine/core/OrderedMap.h"
-#include "tables/dungeons/DungeonType.h"
+
+enum class DungeonType : int;
 
 // Dungeons that he has won can be swept: won again at once, for tickets or for the day's ads. Ads
 // also bring tickets.

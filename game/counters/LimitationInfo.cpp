@@ -5,8 +5,7 @@
 #include "game/counters/RequirementItemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
 
-LimitationInfo::LimitationInfo(E_Limitation type)
-    : type(type), name(EnumName(type)), state(GetDefaultState()) {
+LimitationInfo::LimitationInfo(const std::string& name) : name(name), state(GetDefaultState()) {
   if (state != LimitationState::Wait) return;
   requirementItem = RequirementItemSO::Get(Data()->requirement());
   waitValue = Data()->requirementValue();

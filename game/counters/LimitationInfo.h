@@ -6,7 +6,6 @@
 #include "engine/core/Enum.h"
 #include "engine/core/Event.h"
 #include "engine/core/Ref.h"
-#include "tables/common/E_Limitation.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DataContentOpen;
@@ -19,9 +18,9 @@ class LimitationInfo {
  public:
   using Changed = Event<LimitationInfo&>;
 
-  explicit LimitationInfo(E_Limitation type);
+  explicit LimitationInfo(const std::string& name);
 
-  const E_Limitation type;
+  // Of its row in DB_DataContentOpen.
   const std::string name;
   LimitationState state;
   Ref<RequirementItemSO> requirementItem;

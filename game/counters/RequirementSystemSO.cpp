@@ -78,8 +78,8 @@ void RequirementSystemSO::SetLevelMax() {
 void RequirementSystemSO::SetLimitation() {
   const auto& shown = SavedQuest::Instance().contentOpens;
   for (const auto& row : DB_DataContentOpen::FindEntities()) {
-    const auto gate = MakeRecord<LimitationInfo>(*EnumParse<E_Limitation>(row->name()));
-    limitationMap[gate->type] = gate;
+    const auto gate = MakeRecord<LimitationInfo>(row->name());
+    limitationMap[GateName(gate->name)] = gate;
     if (gate->requirementItem) gate->requirementItem->contentOpenWaitList.push_back(gate);
     if (std::find(shown.begin(), shown.end(), gate->name) == shown.end())
       gate->AddListener({this, &RequirementSystemSO::OnGateOpen});
@@ -113,9 +113,9 @@ bool RequirementSystemSO::IsAchieve(E_Requirement requirement, int value) const 
 
 // --- Gates ---
 
-bool RequirementSystemSO::IsOpen(E_Limitation limitation) {
+bool RequirementSystemSO::IsOpen(const GateName& limitation) {
   const auto found = limitationMap.find(limitation);
-  if (limitation == E_Limitation::NONE || found == limitationMap.end()) return true;
+  if (found == limitationMap.end()) return true;
   const auto gate = found->second;
   if (gate->state == LimitationState::NotIncluded) return false;
   if (gate->state == LimitationState::Wait) {
@@ -126,10 +126,11 @@ bool RequirementSystemSO::IsOpen(E_Limitation limitation) {
   return gate->state == LimitationState::Open;
 }
 
-std::string RequirementSystemSO::GetLimitMessage(E_Limitation limitation) const {
-  if (limitation >= E_Limitation::SkillSlot3 && limitation <= E_Limitation::SkillSlot6)
-    return StringUtil::GetString("toast_skill_slot_open_msg" + EnumName(limitation).substr(9));
-  const auto row = DB_DataContentOpen::GetEntity(EnumName(limitation));
+std::string RequirementSystemSO::GetLimitMessage(const GateName& limitation) const {
+  constexpr std::string_view slot = "SkillSlot";
+  if (limitation.name.starts_with(slot))
+    return StringUtil::GetString("toast_skill_slot_open_msg" + limitation.name.substr(slot.size()));
+  const auto row = DB_DataContentOpen::GetEntity(limitation.name);
   if (!row->enable()) return StringUtil::GetString("toast_contentsopen_enable_false");
   const auto counter = DB_DataRequirement::GetEntity(row->requirement());
   if (!counter || Trim(counter->toast_string()).empty())
@@ -162,7 +163,7 @@ void RequirementSystemSO::SkipOldNotices() {
 
 void RequirementSystemSO::FindNotices() {
   for (const auto& row : DB_DataContentOpen::FindEntities()) {
-    const auto& gate = limitationMap.at(*EnumParse<E_Limitation>(row->name()));
+    const auto& gate = limitationMap.at(GateName(row->name()));
     if (gate->state == LimitationState::Open) OnGateOpen(*gate);
   }
 }

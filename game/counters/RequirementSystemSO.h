@@ -13,7 +13,7 @@
 #include "framework/base/SingletonScriptableObject.h"
 #include "framework/saved/RecordPtr.h"
 #include "game/counters/E_Requirement.h"
-#include "tables/common/E_Limitation.h"
+#include "tables/common/GateName.h"
 
 class Component;
 class LimitationInfo;
@@ -45,7 +45,7 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   std::map<DungeonType, int64_t> levelMaxDungeonMap;
   // "Tier", "WorldTreeLevel", "LastChapter", "ColleagueUpgrade".
   std::map<std::string, int64_t, std::less<>> levelMaxEtcMap;
-  std::map<E_Limitation, RecordPtr<LimitationInfo>> limitationMap;
+  std::map<GateName, RecordPtr<LimitationInfo>> limitationMap;
 
   // Before any counter takes a report: it may be the first of a new day, and whatever begins anew
   // with the day has to do so before it counts.
@@ -69,9 +69,9 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   bool IsAchieve(E_Requirement requirement, int value) const;
 
   // As the player stands now. Asking changes and saves nothing, so red dots and redraws may.
-  bool IsOpen(E_Limitation limitation);
+  bool IsOpen(const GateName& limitation);
   // Why the player cannot have it yet.
-  std::string GetLimitMessage(E_Limitation limitation) const;
+  std::string GetLimitMessage(const GateName& limitation) const;
   // Has the player told of what is open though he never heard of it, such as what is open from the
   // start.
   void FindNotices();

@@ -10,6 +10,7 @@
 #include "game/root/GameManager.h"
 #include "game/save/parts/SavedCurrency.h"
 #include "game/server/FirebaseManager.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/items/DB_InventoryCurrency.h"
 
 const IndexedMap<RecordPtr<UserInfoLong>>& CurrencyModel::CurrencyMap() {

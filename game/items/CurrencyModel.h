@@ -7,11 +7,11 @@
 #include "engine/system/BigInteger.h"
 #include "framework/saved/RecordPtr.h"
 #include "framework/saved/UserInfoLong.h"
-#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_InventoryCurrency;
 class UserInfoBigInteger;
+enum class CurrencyType : int;
 
 // The player's gold, currencies and tickets. Every change names its reason, and is saved soon.
 //

@@ -20,6 +20,7 @@
 #include "tables/equipment/DB_EquipmentRing.h"
 #include "tables/equipment/DB_EquipmentWeapon.h"
 #include "tables/hero/DB_UserCostume.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/items/DB_InventoryConsumable.h"
 #include "tables/items/DB_InventoryCurrency.h"
 

@@ -14,7 +14,6 @@
 #include "game/items/EquippedType.h"
 #include "game/items/Price.h"
 #include "tables/common/InventoryType.h"
-#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_EquipmentArmor;
@@ -27,6 +26,7 @@ class DB_InventoryView;
 class InventorySystemSO;
 class UserEquipItem;
 class UserInfoInventoryItem;
+enum class CurrencyType : int;
 
 // What items are, which of them the player has, and which are worn. An item is its row's name.
 //

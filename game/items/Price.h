@@ -5,7 +5,8 @@
 
 #include "engine/core/OrderedMap.h"
 #include "engine/system/BigInteger.h"
-#include "tables/items/CurrencyType.h"
+
+enum class CurrencyType : int;
 
 // What something costs: items and their amounts, as a table's price column has them, and gold of
 // any size.
@@ -17,7 +18,7 @@ class Price : public OrderedMap<BigInteger> {
   Price(const OrderedMap<int64_t>& column) {
     for (const auto& [item, amount] : column) (*this)[item] = amount;
   }
-  Price(CurrencyType type, const BigInteger& amount) { (*this)[EnumName(type)] = amount; }
+  Price(CurrencyType type, const BigInteger& amount);
 
   // How much of that item; 0 when it is no part of the price.
   BigInteger Of(std::string_view item) const {

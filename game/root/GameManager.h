@@ -6,7 +6,6 @@
 #include "engine/core/Callback.h"
 #include "engine/core/Component.h"
 #include "game/scenes/FieldSceneFlowState.h"
-#include "tables/dungeons/DungeonType.h"
 
 class AdvertisementSystem;
 class AfkModel;
@@ -27,6 +26,7 @@ class SpiritStoneLoaderSO;
 class StatusConnector;
 class UI_EffectSpawner;
 class UserInfoModel;
+enum class DungeonType : int;
 enum class SceneType : int;
 struct WorldBossInfo;
 
@@ -75,8 +75,8 @@ class GameManager : public Component {
 
   // Empty between battles, and once the battle's scene is gone.
   Ref<IBattle> nowBattle;
-  // Which battle the next battle scene fights.
-  DungeonType nowDungeon = DungeonType::Normal;
+  // Which battle the next battle scene fights; at first the road.
+  DungeonType nowDungeon{};
   int64_t nowDungeonLevel = 0;
 
   FieldSceneFlowState startRunStep = FieldSceneFlowState::None;

@@ -13,6 +13,7 @@
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
 #include "tables/gacha/GachaType.h"
+#include "tables/items/CurrencyType.h"
 
 namespace {
 

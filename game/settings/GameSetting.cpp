@@ -23,6 +23,7 @@
 #include "game/server/SystemManager.h"
 #include "game/text/StringUtil.h"
 #include "tables/common/DB_DataCommon.h"
+#include "tables/items/CurrencyType.h"
 
 DATA_ASSET(GameSetting)
 

@@ -22,6 +22,7 @@
 #include "tables/allies/DB_ColleagueLevel.h"
 #include "tables/allies/DB_ColleagueTechTree.h"
 #include "tables/allies/DB_ColleagueUpgrade.h"
+#include "tables/items/CurrencyType.h"
 
 using Tandrel::StringUtil;
 

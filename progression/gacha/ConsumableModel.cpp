@@ -14,6 +14,7 @@
 #include "game/save/parts/SavedInventory.h"
 #include "progression/gacha/GachaModel.h"
 #include "progression/offline/AfkModel.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/items/DB_InventoryConsumable.h"
 #include "tables/items/DB_InventoryConsumableGroup.h"
 #include "tables/town/DB_FieldWorldTree.h"

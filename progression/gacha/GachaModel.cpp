@@ -16,6 +16,7 @@
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
 #include "tables/gacha/DB_GachaLevel.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/layer/DB_RandomView.h"
 
 using Tandrel::RandomUtil;

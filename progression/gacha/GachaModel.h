@@ -11,9 +11,9 @@
 #include "progression/gacha/GachaAds.h"
 #include "progression/gacha/GachaPools.h"
 #include "tables/gacha/GachaType.h"
-#include "tables/items/CurrencyType.h"
 
 class UserInfoGacha;
+enum class CurrencyType : int;
 
 ENUM(GachaCountType, None = -1, Advertise = 0, ten = 1, ThirtyFive = 2, End = 3)
 

@@ -10,6 +10,7 @@
 #include "tables/gacha/DB_GachaSpiritStone.h"
 #include "tables/gacha/DB_GachaStore.h"
 #include "tables/gacha/DB_GachaTreasure.h"
+#include "tables/items/CurrencyType.h"
 
 namespace {
 

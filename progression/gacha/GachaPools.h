@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "tables/gacha/GachaType.h"
-#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_GachaAccessory;
@@ -17,6 +16,7 @@ class DB_GachaSkill;
 class DB_GachaSpiritStone;
 class DB_GachaStore;
 class Table;
+enum class CurrencyType : int;
 
 // What draws there are: their prices, their levels and what can be drawn. See GachaModel.
 class GachaPools {

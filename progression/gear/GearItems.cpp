@@ -145,8 +145,7 @@ InventoryType GearItems::GetKind(EquippedType slot) {
 
 bool GearItems::IsOpen(InventoryType kind) {
   // The gates bear the names of what they open; some kinds have none.
-  const auto gate = EnumParse<E_Limitation>(EnumName(kind));
-  return RequirementSystemSO::Instance()->IsOpen(gate.value_or(E_Limitation::NONE));
+  return RequirementSystemSO::Instance()->IsOpen(GateName(EnumName(kind)));
 }
 
 const IndexedMap<RecordPtr<UserInfoInventoryItem>>& GearItems::InventoryMap() {

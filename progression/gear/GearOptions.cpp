@@ -22,6 +22,7 @@
 #include "tables/equipment/DB_EquipmentOption.h"
 #include "tables/equipment/DB_Option.h"
 #include "tables/equipment/DB_OptionRate.h"
+#include "tables/items/CurrencyType.h"
 
 using Tandrel::RandomUtil;
 

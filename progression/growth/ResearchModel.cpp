@@ -22,6 +22,7 @@
 #include "services/quests/QuestModel.h"
 #include "tables/growth/DB_Research.h"
 #include "tables/growth/DB_ResearchCommon.h"
+#include "tables/items/CurrencyType.h"
 
 namespace {
 

@@ -9,13 +9,13 @@
 #include "framework/saved/RecordPtr.h"
 #include "framework/time/Date.h"
 #include "game/save/records/UserInfoResearch.h"
-#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_DataStatus;
 class DB_Research;
 class StatusConnector;
 class UserInfoModel;
+enum class CurrencyType : int;
 
 // Research: stats that take real time to rise, also while the game is closed. One is studied at a
 // time, later two.

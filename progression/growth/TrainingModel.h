@@ -10,7 +10,6 @@
 #include "framework/saved/RecordPtr.h"
 #include "framework/text/E_DisplayType.h"
 #include "tables/growth/TrainingType.h"
-#include "tables/items/CurrencyType.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_FieldTrainning;
@@ -18,6 +17,7 @@ class DB_TrainingView;
 class StatusConnector;
 class UserInfoLong;
 class UserInfoModel;
+enum class CurrencyType : int;
 
 // Stats that money raises, level by level: those of the hero's growth and those of the town.
 class TrainingModel {

@@ -17,6 +17,7 @@
 #include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillText.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SkillCommon.h"
 

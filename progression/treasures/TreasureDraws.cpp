@@ -13,6 +13,7 @@
 #include "game/root/GameConfig.h"
 #include "game/save/parts/SavedInventory.h"
 #include "tables/gacha/DB_GachaTreasure.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/treasures/DB_Treasure.h"
 
 namespace {

@@ -6,6 +6,7 @@
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventMissionShopMission.h"
 #include "tables/events/DB_EventMissionShopShop.h"
+#include "tables/items/CurrencyType.h"
 
 std::vector<MissionEvent::Mission> GameEvent_MissionShop::GetMissions() const {
   std::vector<Mission> missions;

@@ -16,6 +16,7 @@
 #include "services/quests/QuestModel.h"
 #include "services/store/StoreModel.h"
 #include "services/store/StoreOrders.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/store/DB_StoreLock.h"
 #include "tables/store/DB_StorePass.h"
 #include "tables/store/DB_StoreRuby.h"

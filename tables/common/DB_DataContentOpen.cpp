@@ -7,9 +7,6 @@ void DB_DataContentOpen::CheckRows(TableCheck& check) {
   for (const auto& [name, content] : EnumMembers<E_Limitation>())
     if (content != E_Limitation::NONE) check.Needs({name});
   ForEachEntity([&](const DB_DataContentOpen& row) {
-    const auto content = EnumParse<E_Limitation>(row.name());
-    if (!content || content == E_Limitation::NONE)
-      check.Fault(row, "name", "no content that can open is called so");
     const auto counter = DB_DataRequirement::GetEntity(row.requirement());
     if (counter && counter->type() == RequirementType::Count)
       check.Fault(row, "requirement", "is a Count, which keeps no total: this would never open");

@@ -5,6 +5,7 @@
 #include "battle/stages/StageModel.h"
 #include "engine/driver/Driver.h"
 #include "game/fronts/PopupConnector.h"
+#include "tables/dungeons/DungeonType.h"
 
 // What a test does with a player who has just begun, and whom the hub tells its opening.
 class NewPlayer {

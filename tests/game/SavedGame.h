@@ -10,6 +10,8 @@
 #include "engine/system/Storage.h"
 #include "framework/saved/UserInfoString.h"
 #include "game/save/UserInfoModel.h"
+#include "tables/dungeons/DungeonType.h"
+#include "tables/items/CurrencyType.h"
 
 // The game on the test's own device, to be started and ended again and again:
 //

@@ -30,6 +30,7 @@
 #include "services/quests/QuestSystemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/growth/DB_GrowthTier.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageEnemy.h"
 #include "tables/town/DB_FieldBuilding.h"

@@ -20,6 +20,7 @@
 #include "services/quests/QuestSystemSO.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/hero/DB_UserTier.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/play/Errands.h"
 #include "ui/kit/popup/BasePopup.h"

@@ -3,6 +3,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/stats/StatusConnector.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/layer/Tables.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCombatEffectRankUp.h"

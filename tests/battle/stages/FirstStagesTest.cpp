@@ -5,6 +5,7 @@
 #include "game/items/CurrencyModel.h"
 #include "progression/growth/GrowthModel.h"
 #include "tables/growth/DB_GrowthTier.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/battle/stages/Traveller.h"
 

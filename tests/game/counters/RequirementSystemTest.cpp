@@ -15,6 +15,7 @@
 #include "services/quests/QuestSystemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/common/DB_DataRequirement.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/layer/Tables.h"
 #include "tests/game/SavedGame.h"
 

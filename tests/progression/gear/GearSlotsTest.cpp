@@ -5,6 +5,7 @@
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
 #include "tables/common/DB_Localization.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tests/progression/gear/GearFixture.h"
 

@@ -8,6 +8,7 @@
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "tables/common/DB_Localization.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/layer/Tables.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SkillModeChange.h"

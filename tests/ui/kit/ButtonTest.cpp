@@ -1,4 +1,5 @@
 #include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/system/Format.h"
@@ -25,7 +26,7 @@ class Buttons : public ScreenTest {
  protected:
   TableRows<DB_DataContentOpen> gates{
       "name,enable,requirement,requirementValue\nWeapon,true,SkillEquipAnyone,5\n"
-      "Ring,false,,0\n"};
+      "Ring,false,,0\nLighthouse,true,SkillEquipAnyone,5\n"};
   int taps = 0;
   Callback<void()> count = [this] { ++taps; };
 };
@@ -54,6 +55,18 @@ TEST_F(Buttons, WhatIsClosedOnlyTellsWhenItOpens) {
   off.Set();
   EXPECT_FALSE(off.lockObj->IsActive());
   EXPECT_TRUE(off.unableObj->IsActive());
+}
+
+TEST_F(Buttons, AnyRowOfTheGatesCanLockOneAndNothingElse) {
+  BeginGame();
+  UI_Button& button = Make<UI_Button>("<Use template='TabButton' limitType='Lighthouse'/>");
+  EXPECT_FALSE(button.Set().isOpen());
+  RequirementItemSO::Get(E_Requirement::SkillEquipAnyone)->LogValue(5);
+  EXPECT_TRUE(button.isOpen());
+
+  const LogCapture log;
+  Make<UI_Button>("<Use template='TabButton' limitType='Lighthose'/>");
+  EXPECT_TRUE(log.Has(LogLevel::Error, "Lighthose"));
 }
 
 TEST_F(Buttons, AClosedSlotHidesItsItemAndItsMarks) {

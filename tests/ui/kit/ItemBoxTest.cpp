@@ -1,6 +1,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "game/items/CurrencyModel.h"
+#include "tables/items/CurrencyType.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/currency/PriceText.h"

@@ -1,6 +1,7 @@
 #include "framework/saved/UserInfoBigInteger.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
+#include "tables/items/CurrencyType.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/showroom/Page_Example.h"
 #include "ui/kit/showroom/Popup_Example.h"

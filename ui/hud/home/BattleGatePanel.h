@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "tables/common/E_Limitation.h"
+#include "tables/common/GateName.h"
 #include "ui/hud/PanelOf.h"
 
 class LimitationInfo;
@@ -12,7 +12,7 @@ class Text;
 class BattleGatePanel : public PanelOf<BattleGatePanel> {
  public:
   // What the gate waits for.
-  E_Limitation limitType = E_Limitation::NONE;
+  GateName limitType;
   // Its open face and its locked one, each with the next stage.
   std::vector<Ref<SceneObject>> buttons;
   std::vector<Ref<Text>> stages;

@@ -16,6 +16,7 @@
 #include "progression/stones/SpiritStoneModel.h"
 #include "services/ads/AdModel.h"
 #include "services/store/StoreModel.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "ui/kit/buttons/ContentGate.h"

@@ -3,10 +3,10 @@
 #include "game/counters/RequirementSystemSO.h"
 #include "game/fronts/ToastMessageConnector.h"
 
-bool ContentGate::IsOpen(E_Limitation content) {
-  return content == E_Limitation::NONE || RequirementSystemSO::Instance()->IsOpen(content);
+bool ContentGate::IsOpen(const GateName& content) {
+  return content.name.empty() || RequirementSystemSO::Instance()->IsOpen(content);
 }
 
-void ContentGate::TellWhyClosed(E_Limitation content) {
+void ContentGate::TellWhyClosed(const GateName& content) {
   ToastMessageConnector::Message(RequirementSystemSO::Instance()->GetLimitMessage(content));
 }

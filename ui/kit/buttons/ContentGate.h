@@ -1,11 +1,11 @@
 #pragma once
 
-#include "tables/common/E_Limitation.h"
+#include "tables/common/GateName.h"
 
-// What buttons and slots ask whose content opens in the course of the game. NONE is always open.
+// What buttons and slots ask whose content opens in the course of the game.
 class ContentGate {
  public:
-  static bool IsOpen(E_Limitation content);
+  static bool IsOpen(const GateName& content);
   // For a tap on what is closed: tells the player what he has to do first.
-  static void TellWhyClosed(E_Limitation content);
+  static void TellWhyClosed(const GateName& content);
 };

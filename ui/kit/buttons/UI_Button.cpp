@@ -43,7 +43,7 @@ void UI_Button::ShowWhetherOpen() {
   const bool open = isOpen();
   Show(nonSelect, open);
   Show(select, false);
-  const auto gate = open ? nullptr : DB_DataContentOpen::GetEntity(EnumName(limitType));
+  const auto gate = open ? nullptr : DB_DataContentOpen::GetEntity(limitType.name);
   const bool isOff = gate && !gate->enable();
   Show(lockObj, !open && !isOff);
   Show(unableObj, !open && isOff);

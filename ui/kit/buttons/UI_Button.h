@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "tables/common/E_Limitation.h"
+#include "tables/common/GateName.h"
 #include "ui/kit/buttons/BaseButton.h"
 
 class Button;
@@ -14,7 +14,7 @@ namespace Tandrel {
 // and a tap tells the player when it opens.
 class UI_Button : public BaseButton {
  public:
-  E_Limitation limitType = E_Limitation::NONE;
+  GateName limitType;
   Ref<Text> label;
   // What it says unless the code gives it another label.
   std::string labelKey;

@@ -8,6 +8,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
 #include "tables/common/SpriteResourceModel.h"
+#include "tables/items/CurrencyType.h"
 
 COMPONENT(PriceText)
 

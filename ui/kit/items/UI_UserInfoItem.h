@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "tables/common/E_Limitation.h"
+#include "tables/common/GateName.h"
 #include "ui/kit/items/ItemBox.h"
 
 class AnimPlayer;
@@ -12,7 +12,7 @@ namespace Tandrel {
 // A slot of the hero: what he wears there, nothing, or a lock until its content opens.
 class UI_UserInfoItem : public Component {
  public:
-  E_Limitation limitType = E_Limitation::NONE;
+  GateName limitType;
   Ref<ItemBox> box;
   Ref<SceneObject> alarm;
   Ref<SceneObject> levelUp;

@@ -10,6 +10,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ShortcutModel.h"
 #include "game/scenes/SceneLoader.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/currency/UICurrency.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/PopupSpawner.h"

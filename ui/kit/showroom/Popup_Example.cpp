@@ -3,6 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/currency/PriceText.h"
 #include "ui/kit/items/ItemBox.h"
 

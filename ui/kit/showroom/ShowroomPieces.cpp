@@ -4,6 +4,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/text/StringUtil.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/currency/PriceText.h"
 #include "ui/kit/showroom/Popup_Example.h"
 #include "ui/kit/standard/Popup_Alarm.h"

@@ -13,6 +13,7 @@
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
 #include "tables/common/DB_DataCommon.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/town/DB_FieldWorldTree.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"

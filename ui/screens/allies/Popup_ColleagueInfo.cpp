@@ -16,6 +16,7 @@
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gear/StatText.h"
 #include "tables/allies/DB_Colleague.h"
+#include "tables/common/E_Limitation.h"
 #include "ui/hud/BattlePower.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"

@@ -20,6 +20,7 @@
 #include "progression/gear/StatText.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/allies/DB_ColleagueTechTree.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/hud/BattlePower.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/LongPressButton.h"

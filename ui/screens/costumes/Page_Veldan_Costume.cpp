@@ -20,6 +20,7 @@
 #include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/hero/CostumeModel.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/hero/DB_UserCostume.h"
 #include "ui/hud/BattlePower.h"
 #include "ui/hud/menu/BottomMenuEvent.h"

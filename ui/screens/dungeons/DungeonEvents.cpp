@@ -10,6 +10,7 @@
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/text/StringUtil.h"
+#include "tables/dungeons/DungeonType.h"
 #include "tables/items/ShortcutType.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ContentGate.h"
@@ -131,8 +132,8 @@ void OnDungeon(Popup_Dungeon& popup, const PopupEventDataPtr& data, PopupEventTy
 
 // Jumps lead here as well, also to what is still closed.
 void DungeonEnter(const BottomMenuEvent& event) {
-  const auto gate = EnumParse<E_Limitation>("Dungeon" + event.Value());
-  if (gate && !ContentGate::IsOpen(*gate)) return ContentGate::TellWhyClosed(*gate);
+  const GateName gate("Dungeon" + event.Value());
+  if (!ContentGate::IsOpen(gate)) return ContentGate::TellWhyClosed(gate);
   if (const auto popup = PopupConnector::Show<Popup_Dungeon>())
     popup->Set(event.Value()).SetEvent({popup.Get(), OnDungeon});
 }

@@ -8,6 +8,7 @@
 #include "game/scenes/SceneLoader.h"
 #include "services/ads/AdModel.h"
 #include "services/store/StoreModel.h"
+#include "tables/dungeons/DungeonType.h"
 #include "ui/screens/dungeons/UI_DungeonPanelWorldBoss.h"
 
 COMPONENT(Popup_Dungeon)

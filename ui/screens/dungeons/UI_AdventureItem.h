@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "engine/core/Component.h"
-#include "tables/common/E_Limitation.h"
+#include "tables/common/GateName.h"
 #include "tables/dungeons/DungeonType.h"
 #include "ui/kit/events/BottomEventData.h"
 
@@ -15,7 +15,7 @@ class Text;
 class UI_AdventureItem : public Component {
  public:
   DungeonType type = DungeonType::None;
-  E_Limitation limitType = E_Limitation::NONE;
+  GateName limitType;
   Ref<Image> picture;
   Ref<Text> title;
   // Not there while there is nothing to tell.

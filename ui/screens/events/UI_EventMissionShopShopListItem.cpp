@@ -11,6 +11,7 @@
 #include "game/text/StringUtil.h"
 #include "services/events/GameEventModel.h"
 #include "tables/events/DB_EventMissionShopShop.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/currency/PriceText.h"
 #include "ui/screens/events/EventTiles.h"

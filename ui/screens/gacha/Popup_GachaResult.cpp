@@ -10,6 +10,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/text/StringUtil.h"
 #include "services/quests/IndicatorNew.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/currency/UICurrency.h"
 #include "ui/screens/gacha/ItemInfo.h"
 #include "ui/screens/gacha/TileReveal.h"

@@ -4,6 +4,7 @@
 
 #include "engine/motion/Tween.h"
 #include "progression/gacha/GachaModel.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/popup/BasePopup.h"
 
 class Text;

@@ -3,6 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "game/text/StringUtil.h"
 #include "progression/gacha/GachaModel.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/currency/PriceText.h"
 
 COMPONENT(UI_GachaButton)

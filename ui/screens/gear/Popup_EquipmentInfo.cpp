@@ -11,6 +11,7 @@
 #include "progression/gear/EquipmentModel.h"
 #include "services/quests/IndicatorNew.h"
 #include "tables/equipment/DB_EquipmentView.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/LongPressButton.h"
 #include "ui/kit/currency/PriceText.h"

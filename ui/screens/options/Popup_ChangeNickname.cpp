@@ -8,6 +8,7 @@
 #include "engine/ui/InputField.h"
 #include "game/items/CurrencyModel.h"
 #include "game/settings/GameSetting.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/currency/PriceText.h"
 

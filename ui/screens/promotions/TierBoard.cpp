@@ -21,6 +21,8 @@
 #include "progression/hero/TierModel.h"
 #include "tables/common/DB_DataStatus.h"
 #include "tables/common/DB_DataStatusFinal.h"
+#include "tables/common/E_Limitation.h"
+#include "tables/dungeons/DungeonType.h"
 #include "tables/hero/DB_UserTier.h"
 #include "town/TownModel.h"
 #include "ui/hud/menu/BottomMenuEvent.h"

@@ -11,6 +11,7 @@
 #include "game/text/StringUtil.h"
 #include "progression/growth/ResearchModel.h"
 #include "tables/common/SpriteResourceModel.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/currency/PriceText.h"
 #include "ui/kit/text/ChangeText.h"

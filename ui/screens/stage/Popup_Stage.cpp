@@ -16,6 +16,7 @@
 #include "game/settings/GameSetting.h"
 #include "game/text/StringUtil.h"
 #include "services/store/StagePassModel.h"
+#include "tables/dungeons/DungeonType.h"
 #include "tables/stages/DB_Stage.h"
 #include "ui/hud/NavigationEvent.h"
 #include "ui/kit/items/ItemBox.h"

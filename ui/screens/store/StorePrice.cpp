@@ -5,6 +5,7 @@
 #include "game/text/StringUtil.h"
 #include "services/store/StoreModel.h"
 #include "services/store/StoreOrders.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/store/DB_StoreProduct.h"
 #include "ui/kit/currency/PriceText.h"
 

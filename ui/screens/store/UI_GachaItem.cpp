@@ -15,6 +15,7 @@
 #include "game/text/StringUtil.h"
 #include "progression/gacha/GachaModel.h"
 #include "services/ads/AdModel.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/ContentGate.h"

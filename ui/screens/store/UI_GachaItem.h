@@ -7,7 +7,7 @@
 #include "engine/core/Component.h"
 #include "engine/motion/Tween.h"
 #include "framework/time/TimeUtil.h"
-#include "tables/common/E_Limitation.h"
+#include "tables/common/GateName.h"
 #include "tables/gacha/GachaType.h"
 #include "ui/kit/events/BottomEventData.h"
 
@@ -22,7 +22,7 @@ class UI_GachaButton;
 class UI_GachaItem : public Component {
  public:
   GachaType type = GachaType::None;
-  E_Limitation limitType = E_Limitation::NONE;
+  GateName limitType;
   Ref<Text> level;
   Ref<Text> exp;
   Ref<Image> gauge;

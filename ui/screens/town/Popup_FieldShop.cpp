@@ -14,6 +14,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/town/DB_FieldMarket.h"
 #include "town/TownShop.h"
 #include "ui/kit/buttons/ButtonSet.h"

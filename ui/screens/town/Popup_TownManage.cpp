@@ -14,6 +14,7 @@
 #include "services/quests/IndicatorNew.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/growth/DB_TrainingView.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldFarm.h"
 #include "town/TownModel.h"

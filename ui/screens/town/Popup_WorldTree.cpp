@@ -11,6 +11,7 @@
 #include "progression/hero/TierModel.h"
 #include "services/ads/AdModel.h"
 #include "tables/hero/DB_UserTier.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldTrainning.h"
 #include "tables/town/DB_FieldWorldTree.h"

@@ -14,6 +14,8 @@
 #include "game/items/CurrencyModel.h"
 #include "game/text/StringUtil.h"
 #include "progression/growth/TrainingModel.h"
+#include "tables/common/E_Limitation.h"
+#include "tables/dungeons/DungeonType.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldWorldTree.h"
 #include "town/SlowTreeUpgrade.h"

@@ -8,6 +8,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/text/StringUtil.h"
 #include "progression/treasures/TreasureModel.h"
+#include "tables/items/CurrencyType.h"
 #include "ui/hud/BattlePower.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"

@@ -18,6 +18,7 @@
 #include "progression/hero/CostumeModel.h"
 #include "services/quests/IndicatorNew.h"
 #include "services/quests/LaterGoal.h"
+#include "tables/common/E_Limitation.h"
 #include "tables/growth/DB_TrainingView.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tests/game/SavedGame.h"

@@ -6,6 +6,7 @@
 #include "game/save/records/UserInfoStage.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/settings/GameSetting.h"
+#include "tables/dungeons/DungeonType.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/screens/results/Popup_DungeonFailed.h"

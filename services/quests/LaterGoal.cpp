@@ -14,6 +14,7 @@
 #include "tables/allies/DB_Colleague.h"
 #include "tables/allies/DB_ColleagueUpgrade.h"
 #include "tables/common/InventoryType.h"
+#include "tables/dungeons/DungeonType.h"
 #include "tables/events/DB_Event.h"
 #include "tables/growth/DB_Research.h"
 #include "tables/items/DB_InventoryView.h"

@@ -10,6 +10,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollList.h"
+#include "game/counters/E_Requirement.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ShortcutModel.h"

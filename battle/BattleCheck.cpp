@@ -1,6 +1,7 @@
 // Has the check of all content tell of rows that name what no battle can show.
 #include "characters/animation/CharacterSpineLoaderSO.h"
 #include "characters/hero/McSkillModel.h"
+#include "characters/hero/SkillDataSO.h"
 #include "progression/stones/SpiritStoneDataSO.h"
 #include "progression/stones/SpiritStoneLoaderSO.h"
 #include "tables/allies/DB_Colleague.h"
@@ -24,7 +25,16 @@ const bool areBattlesChecked = Tables::AddCheck([](std::vector<std::string>& fau
   if (!skills || !figures || !stones) return;
 
   DB_Skill::ForEachEntity([&](const DB_Skill& skill) {
-    need(skills->IsImplementSkill(skill.name()), skill, "name", "data/skills");
+    const auto brought = skills->GetSkillDataAsset(skill.name());
+    need(brought, skill, "name", "data/skills");
+    if (!brought || brought->skillType != SkillType::Summon ||
+        brought->skillPlayType != SkillPlayType::bySpineAnimation)
+      return;
+    // Without these it would be there at once, and gone at once.
+    const auto& figure = brought->spineAsset;
+    for (const char* action : {"Enter", "Exit"})
+      if (figure && !figure->FindAction(action))
+        faults.push_back(figure->Name() + " has no animation \"" + action + "\"");
   });
   DB_Colleague::ForEachEntity([&](const DB_Colleague& ally) {
     need(figures->GetColleagueAsset(ally.spine()), ally, "spine", "CharacterSpineLoader.xml");

@@ -1,9 +1,9 @@
 #include "game/root/GameCourse.h"
 
-#include "battle/WorldBossInfo.h"
 #include "battle/pools/PoolSpawner.h"
 #include "battle/spawners/UI_EffectSpawner.h"
 #include "battle/stages/DungeonModel.h"
+#include "battle/stages/WorldBossInfo.h"
 #include "characters/hero/McSkillModel.h"
 #include "engine/Engine.h"
 #include "engine/content/ContentType.h"

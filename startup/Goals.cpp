@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <string_view>
 
 #include "game/counters/GoalValue.h"
@@ -13,6 +14,8 @@
 #include "progression/gacha/GachaModel.h"
 #include "services/ads/AdvertisementSystem.h"
 #include "services/quests/QuestSystemSO.h"
+#include "tables/common/DB_DataRequirement.h"
+#include "tables/layer/Tables.h"
 #include "tables/skills/DB_Skill.h"
 #include "town/TownModel.h"
 
@@ -124,6 +127,20 @@ constexpr Goal goals[] = {
        return quests ? int64_t{quests->mainQuestOrder} - 1 : 0;
      }},
 };
+
+// A counter that is missing ends the game when something counts, and a goal that nobody reads stays
+// at 0.
+const bool areCountersChecked = Tables::AddCheck([](std::vector<std::string>& faults) {
+  for (const auto& [name, requirement] : EnumMembers<E_Requirement>()) {
+    const auto row = DB_DataRequirement::GetEntity(name);
+    if (!row && requirement != NONE)
+      faults.push_back("DataRequirement.csv: there is no row " + std::string(name));
+    else if (row && row->type() == RequirementType::Goal &&
+             std::ranges::find(goals, requirement, &Goal::requirement) == std::end(goals))
+      faults.push_back(row->GetTable().Place(*row, "type") +
+                       ": startup/Goals.cpp has no line for it");
+  }
+});
 
 }  // namespace
 

@@ -44,7 +44,8 @@ void Raise(Driver&, std::string_view rest) {
   const auto [name, value] = Split(rest);
   const auto data = std::make_shared<Data>();
   data->value = value;
-  Event(data, Named<Type>(name), {});
+  const auto own = OwnKind<Type>(name);
+  Event(data, Answers<Event>::Has(own) ? own : Named<Type>(name), {});
 }
 
 void Jump(Driver&, std::string_view rest) {

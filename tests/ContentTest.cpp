@@ -11,6 +11,7 @@
 #include "engine/driver/Driver.h"
 #include "engine/system/Storage.h"
 #include "tables/allies/DB_Colleague.h"
+#include "tables/dungeons/DB_DungeonType.h"
 #include "tables/layer/Tables.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
@@ -62,6 +63,15 @@ TEST(Content, WhoeverNoBattleCanShowIsTold) {
   for (const char* fault :
        {"Summon_Nobody.name: data/skills", "Colleague20.spine: CharacterSpineLoader.xml",
         "SpiritStone200.name: SpiritStoneLoaderSO.xml"})
+    EXPECT_THAT(faults, testing::Contains(testing::HasSubstr(fault)));
+}
+
+TEST(Content, ADungeonThatNoPlayerWouldFindIsTold) {
+  const Driver game;
+  DB_DungeonType::NewEntity("DungeonEvent").Set("type", DungeonType::Event);
+  const std::vector<std::string> faults = Tables::Check();
+  Tables::Unload();
+  for (const char* fault : {"no row dungeon_hint_Event", "Page_Adventure_Duugeon.xml has no card"})
     EXPECT_THAT(faults, testing::Contains(testing::HasSubstr(fault)));
 }
 

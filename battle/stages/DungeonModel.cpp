@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <limits>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/stages/StageModel.h"
 #include "battle/stages/SweepModel.h"
+#include "battle/stages/WorldBossInfo.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"

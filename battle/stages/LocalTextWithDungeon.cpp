@@ -5,6 +5,7 @@
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "game/text/StringUtil.h"
 
@@ -14,12 +15,12 @@ using Tandrel::StringUtil;
 
 void LocalTextWithDungeon::OnEnable() {
   if (!label) label = Owner().Find<Text>();
-  const std::string& key = FindIdentifier();
+  const std::string key = FindIdentifier();
   label->SetText(StringUtil::IsNullOrEmpty(key, true) ? "" : StringUtil::ToLocalString(key));
 }
 
-const std::string& LocalTextWithDungeon::FindIdentifier() const {
-  const auto found = std::ranges::find(array, StageModel::GetNowDungeonBattleBaseInfo().first,
-                                       &DungeonTypeAndKey::dungeonType);
-  return found == array.end() ? defaultIdentifier : found->identifier;
+std::string LocalTextWithDungeon::FindIdentifier() const {
+  const DungeonType type = StageModel::GetNowDungeonBattleBaseInfo().first;
+  const auto found = std::ranges::find(array, type, &DungeonTypeAndKey::dungeonType);
+  return found == array.end() ? Format(defaultIdentifier, EnumName(type)) : found->identifier;
 }

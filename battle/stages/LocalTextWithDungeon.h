@@ -18,7 +18,8 @@ struct DungeonTypeAndKey {
 // Beside a text: what it says depends on the dungeon that is fought.
 class LocalTextWithDungeon : public Component {
  public:
-  // For all that the array does not name; nothing when blank.
+  // For all that the array does not name, whose names come in the place of "{0}"; nothing when
+  // blank.
   std::string defaultIdentifier;
   std::vector<DungeonTypeAndKey> array;
   FIELDS(defaultIdentifier, array)
@@ -27,7 +28,7 @@ class LocalTextWithDungeon : public Component {
   void OnEnable() override;
 
  private:
-  const std::string& FindIdentifier() const;
+  std::string FindIdentifier() const;
 
   Ref<Text> label;
 };

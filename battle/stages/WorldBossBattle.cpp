@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/field/CameraShakeBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
@@ -12,6 +11,7 @@
 #include "battle/stages/StageModel.h"
 #include "battle/stages/StageSO.h"
 #include "battle/stages/WorldBossGaugeBar.h"
+#include "battle/stages/WorldBossInfo.h"
 #include "battle/stages/WorldBossStageInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <cstdint>
 #include <map>
 #include <stdexcept>
 #include <string>
+#include <string_view>
 #include <type_traits>
 
 // Rules know no screens. They say what has happened, and the file beside a screen answers:
@@ -60,6 +62,18 @@ class Answers {
     return all;
   }
 };
+
+// A kind that the list of its type lacks, known by its name alone, so that no two features take the
+// same:
+//
+//   constexpr auto openPicnic = OwnKind<NavigationEventType>("Picnic");
+template <class Kind>
+constexpr Kind OwnKind(std::string_view name) {
+  constexpr uint32_t listed = 1000, most = 1'000'000'000;
+  uint32_t number = 2166136261;
+  for (const char letter : name) number = (number ^ static_cast<uint8_t>(letter)) * 16777619;
+  return static_cast<Kind>(listed + number % most);
+}
 
 // ANSWERS(Happening, function) or ANSWERS(Happening, kind, function)
 #define ANSWERS(Happening, ...) ANSWERS_NUMBERED(__COUNTER__, Happening, __VA_ARGS__)

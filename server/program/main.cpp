@@ -103,6 +103,10 @@ Options ReadOptions(std::vector<std::string>& words) {
 int main(int count, char** arguments) {
   try {
     std::vector<std::string> words(arguments + 1, arguments + count);
+    if (!words.empty() && words[0] == "--help") {
+      std::fputs(usage.c_str(), stdout);
+      return 0;
+    }
     const Options options = ReadOptions(words);
     const std::unique_ptr<Store> store = OpenStore(options);
     if (words.empty())

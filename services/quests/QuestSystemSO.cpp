@@ -25,9 +25,11 @@
 #include "game/server/FirebaseManager.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
+#include "progression/growth/GrowthModel.h"
 #include "services/ads/AdModel.h"
 #include "services/quests/IndicatorNew.h"
 #include "services/quests/QuestModel.h"
+#include "tables/growth/DB_GrowthTier.h"
 #include "tables/quests/DB_QuestDaily.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/quests/DB_QuestMain.h"
@@ -149,6 +151,10 @@ std::string QuestSystemSO::GetQuestTitle() const {
       goal == 1 && RequirementItemSO::Get(row->requirement())->type == RequirementType::Goal;
   if (!isOneStep)
     title = StringUtil::Format("{0} ({1}/{2})", title, std::min(goal, mainQuest()->value), goal);
+  if (row->requirement() == EnumName(E_Requirement::CharacterGrowthTier)) {
+    const auto tier = GrowthModel::Get("GrowthTier" + std::to_string(goal));
+    return StringUtil::Format(title, StringUtil::GetString(tier->titleLocalizationKey()));
+  }
   if (row->titleLocalizationKey() != "StageClear")
     return StringUtil::Format(title, NumberDisplay::Divided(goal));
   const auto stage = DB_Stage::FindEntity([=](const auto& one) { return one.level() == goal; });

@@ -6,9 +6,10 @@
 #include "tables/layer/Tables.h"
 
 void DB_DungeonType::CheckRows(TableCheck& check) {
-  // What can open is there.
+  // What can open or has levels is there.
   for (const auto& [kind, type] : EnumMembers<DungeonType>())
-    if (const std::string name = "Dungeon" + std::string(kind); DB_DataContentOpen::GetEntity(name))
+    if (const std::string name = "Dungeon" + std::string(kind);
+        DB_DataContentOpen::GetEntity(name) || Tables::Find(name))
       check.Needs({name});
   check.AboveZero({"limitTime"});
   check.Assets("mapBackground", "BackgroundSO");

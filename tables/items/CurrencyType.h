@@ -9,4 +9,4 @@ ENUM(CurrencyType, NONE = 0, Gold = 1, Ruby = 2, EquipmentStone = 3, PetFeed = 4
      EquipmentDungeonTicket = 19, TreasureDungeonTicket = 20, ColleagueDungeonTicket = 21,
      SpiritStoneDungeonTicket = 22, EquipmentGachaTicket = 23, AccessoryGachaTicket = 24,
      SkillGachaTicket = 25, SpiritStoneGachaTicket = 26, WisdomStone = 27, MissionShopCoin = 28,
-     End = 29)
+     End)

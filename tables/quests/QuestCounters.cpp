@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "tables/dungeons/DB_DungeonType.h"
 #include "tables/layer/Tables.h"
 
 namespace {
@@ -64,34 +65,25 @@ constexpr QuestCounter counters[] = {
 
     {"DungeonPlayCountAnyone", "DungeonRuby", ""},
     {"DungeonClearCountAnyone", "DungeonRuby", ""},
-    {"DungeonRubyPlayCount", "DungeonRuby", ""},
-    {"DungeonRubyClearCount", "DungeonRuby", ""},
-    {"DungeonRubyClear", "DungeonRuby", "DungeonRuby"},
-    {"DungeonColleaguePlayCount", "DungeonColleague", ""},
-    {"DungeonColleagueClearCount", "DungeonColleague", ""},
-    {"DungeonColleagueClear", "DungeonColleague", "DungeonColleague"},
-    {"DungeonSpiritStonePlayCount", "DungeonSpiritStone", ""},
-    {"DungeonSpiritStoneClearCount", "DungeonSpiritStone", ""},
-    {"DungeonSpiritStoneClear", "DungeonSpiritStone", "DungeonSpiritStone"},
-    {"DungeonEquipmentPlayCount", "DungeonEquipment", ""},
-    {"DungeonEquipmentClearCount", "DungeonEquipment", ""},
-    {"DungeonEquipmentClear", "DungeonEquipment", "DungeonEquipment"},
-    {"DungeonTreasurePlayCount", "DungeonTreasure", ""},
-    {"DungeonTreasureClearCount", "DungeonTreasure", ""},
-    {"DungeonTreasureClear", "DungeonTreasure", "DungeonTreasure"},
-    {"DungeonInfiniteTowerPlayCount", "DungeonInfiniteTower", ""},
-    {"DungeonInfiniteTowerClearCount", "DungeonInfiniteTower", ""},
-    {"DungeonInfiniteTowerClear", "DungeonInfiniteTower", "DungeonInfiniteTower"},
     {"DungeonTier1PlayCount", "DungeonTier", ""},
-    {"DungeonWorldBossPlayCount", "DungeonWorldBoss", ""},
 };
+
+// Every dungeon has the same three, under its own name. Of promotions only the battles are counted.
+std::optional<QuestCounter> OfDungeon(std::string_view name) {
+  for (const std::string_view what : {"PlayCount", "ClearCount", "Clear"}) {
+    if (!name.ends_with(what)) continue;
+    const std::string_view dungeon = name.substr(0, name.size() - what.size());
+    if (dungeon != "DungeonTier" && DB_DungeonType::GetEntity(dungeon))
+      return QuestCounter{name, dungeon, what == "Clear" ? dungeon : ""};
+  }
+  return std::nullopt;
+}
 
 }  // namespace
 
-const QuestCounter* QuestCounter::Find(std::string_view name) {
-  const auto found = std::find_if(std::begin(counters), std::end(counters),
-                                  [&](const auto& counter) { return counter.name == name; });
-  return found == std::end(counters) ? nullptr : found;
+std::optional<QuestCounter> QuestCounter::Find(std::string_view name) {
+  const auto found = std::ranges::find(counters, name, &QuestCounter::name);
+  return found == std::end(counters) ? OfDungeon(name) : *found;
 }
 
 std::optional<int64_t> QuestCounter::Most() const {

@@ -65,6 +65,8 @@ TEST(StageContent, EveryBadCellIsToldInOneLine) {
       {"DungeonTier", "DungeonTier3", "clearReward", "Ruby:500", "Tier3 promises TierCostume"},
       {"DungeonWorldBossRanking", "Rank3", "maxValue", "12", "place 13 comes next"},
       {"DataContentOpen", "Skill", "requirement", "MonsterKillCount", "this would never open"},
+      {"DataContentOpen", "Equipment", "openTitle", "contentopen_title_Skill",
+       "no row Opened_Equipment"},
       {"DataLevelMax", "LastChapter", "value", "10", "there is no such chapter"},
       {"DataHelp", "Help_Research_2", "titleLocalizationKey", "help_flask", "no row help_flask"},
       {"DataOpening", "Opening3", "order", "30", "there is no step of order 3"},

@@ -6,9 +6,11 @@ from typing import NamedTuple
 import curves
 import foes
 import hero
-import quests
 import sheet
 import stages
+
+# Reads after which quests they open.
+LATE = True
 
 
 class Dungeon(NamedTuple):
@@ -67,6 +69,8 @@ def reward(kind, level, progress):
         return {"TreasureCoin": sheet.nice(200 + 800 * progress)}
     if kind == "InfiniteTower":
         return {"Ruby": 300 if level % FLOORS_TO_A_BOSS == 0 else 50}
+    if kind != "Tier":
+        raise sheet.Fault(f'reward() in dungeons.py says nothing about "{kind}"')
     costume = [tier["reward"] for tier in hero.tiers()][level]
     return {costume: 1, "Ruby": 500}
 
@@ -86,6 +90,22 @@ def foes_of(kind, level):
     return found, dungeon.waves
 
 
+def kind_row(row):
+    """What follows from a dungeon's name, and from when it opens."""
+    name = row["name"]
+    gate = sheet.read("DataContentOpen").get(name)
+    if gate is None:
+        raise row.fault("DataContentOpen.csv has no such row")
+    return {
+        "name": name,
+        "type": name.removeprefix("Dungeon"),
+        "dailyAdCount": TICKETS_BY_ADS if row.number("dailyTicketCount") > 0 else 0,
+        "requirement": gate["requirement"],
+        "requirementValue": gate["requirementValue"],
+        "titleLocalizationKey": gate["openTitle"],
+    }
+
+
 def build():
     for kind, dungeon in DUNGEONS.items():
         rows = []
@@ -103,11 +123,7 @@ def build():
                 "combatEffectGroup": "",
             })
         sheet.write(f"Dungeon{kind}", rows)
-    opened = quests.gates()
-    sheet.write("DungeonType", [
-        {**row, "dailyAdCount": TICKETS_BY_ADS if row.number("dailyTicketCount") > 0 else 0,
-         "requirementValue": opened.get(name, row["requirementValue"])}
-        for name, row in sheet.read("DungeonType").items()])
+    sheet.write("DungeonType", [kind_row(row) for row in sheet.read("DungeonType").values()])
     strength = curves.strength(WORLD_BOSS_STAGE)
     sheet.write("DungeonCommon", [
         {

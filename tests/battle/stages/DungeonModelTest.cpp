@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/SweepModel.h"
+#include "battle/stages/WorldBossInfo.h"
 #include "engine/core/Time.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"

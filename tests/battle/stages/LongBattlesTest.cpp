@@ -4,9 +4,9 @@
 #include <map>
 #include <stdexcept>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
+#include "battle/stages/WorldBossInfo.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "game/items/InventoryModel.h"
@@ -40,7 +40,8 @@ class LongBattles : public testing::Test {
   }
   // Another ally for each dungeon, and other skills: a summon and a beast.
   static void ChooseParty(int number) {
-    const std::string ally = DB_Colleague::GetEntity(number)->name();
+    const std::string ally =
+        DB_Colleague::GetEntity(number % DB_Colleague::CountEntities())->name();
     if (!ColleagueModel::GetInfo(ally)) ColleagueModel::AddNewColleague(ally);
     InventoryModel::SetEquipItem(ally, EquippedType::Colleague);
     Wear(EquippedType::Skill1,

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/foes/WorldBossBehaviour.h"
 #include "battle/hits/ActionInfo.h"
@@ -8,6 +7,7 @@
 #include "battle/stages/StageModel.h"
 #include "battle/stages/WorldBossBattle.h"
 #include "battle/stages/WorldBossGaugeBar.h"
+#include "battle/stages/WorldBossInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/content/Template.h"
 #include "engine/core/Scenes.h"

@@ -17,8 +17,7 @@
 
 namespace {
 
-// Beyond those that the game began with.
-constexpr auto train = static_cast<BottomEventType>(1000);
+constexpr auto train = OwnKind<BottomEventType>("Train");
 
 // A page that writes down what happens to it.
 class Page_Tested : public PageOf<Page_Tested> {

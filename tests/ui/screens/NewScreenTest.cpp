@@ -1,17 +1,16 @@
 #include "engine/content/ContentType.h"
 #include "game/fronts/PopupConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/hud/BaseNavigationPanel.h"
 #include "ui/hud/Navigation.h"
 #include "ui/hud/NavigationEvent.h"
+#include "ui/hud/PanelOf.h"
 #include "ui/kit/popup/BasePopup.h"
 
 // All that a new feature brings: a popup, a button in the HUD, and the line between them. No other
 // file knows of any of it.
 namespace {
 
-// Beyond those that the game began with.
-constexpr auto openPicnic = static_cast<NavigationEventType>(1000);
+constexpr auto openPicnic = OwnKind<NavigationEventType>("Picnic");
 
 class Popup_Picnic : public PopupOf<Popup_Picnic> {};
 COMPONENT(Popup_Picnic)
@@ -19,19 +18,12 @@ COMPONENT(Popup_Picnic)
 void ShowPicnic(const NavigationEvent&) { PopupConnector::Show<Popup_Picnic>(); }
 ANSWERS(NavigationEvent, openPicnic, ShowPicnic)
 
-class PicnicButton : public BaseNavigationPanel {
+class PicnicButton : public PanelOf<PicnicButton> {
  public:
   METHODS(OnClick)
 
-  BaseNavigationPanel& _SetEvent(NavigationCallback value) override {
-    onEvent = std::move(value);
-    return *this;
-  }
-
  private:
-  void OnClick() { onEvent(nullptr, openPicnic); }
-
-  NavigationCallback onEvent;
+  void OnClick() { Raise(openPicnic); }
 };
 COMPONENT(PicnicButton)
 

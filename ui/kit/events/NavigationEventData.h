@@ -9,8 +9,8 @@
 class Box;
 struct TownStorageInventoryItem;
 
-// What the panels around the field tell the HUD. A new one may also have a number of its own, from
-// 1000, beside the screen that it opens.
+// What the panels around the field tell the HUD. A new one may also be an OwnKind (Answers.h), beside
+// the screen that it opens.
 ENUM(NavigationEventType, None = -1, MenuOpen = 0, DailyPopupOpen = 1, BuffADPopupOpen = 2,
      ProfilePopupOpen = 3, AfkRewardPopupOpen = 4, TrainingPopupOpen = 5, CurrencyInfoPopupOpen = 6,
      MailBoxPopupOpen = 7, OptionPopupOpen = 8, OfflinePopupOpen = 9, AttendancePopupOpen = 10,

@@ -1,7 +1,7 @@
 #include "ui/screens/dungeons/DungeonText.h"
 
-#include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
+#include "battle/stages/WorldBossInfo.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"

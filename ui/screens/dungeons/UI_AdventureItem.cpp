@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "battle/WorldBossInfo.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/SweepModel.h"
+#include "battle/stages/WorldBossInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Button.h"
@@ -30,6 +30,7 @@ bool TakesTickets(DungeonType type) {
 }  // namespace
 
 void UI_AdventureItem::OnCreate() {
+  if (limitType.name.empty()) limitType = GateName(DungeonModel::Get(type)->name());
   picture->SetSprite(DungeonText::Picture(type));
   title->SetKey(DungeonModel::Get(type)->titleLocalizationKey());
   if (TakesTickets(type)) ticketIcon->SetSprite(DungeonText::TicketPicture(type));

@@ -15,6 +15,7 @@ class Text;
 class UI_AdventureItem : public Component {
  public:
   DungeonType type = DungeonType::None;
+  // That of its type, unless the template names another.
   GateName limitType;
   Ref<Image> picture;
   Ref<Text> title;

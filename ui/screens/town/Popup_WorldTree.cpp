@@ -60,7 +60,7 @@ std::string Popup_WorldTree::WhatOpens() const {
     add("worldtree_levelup_unlock_expand", land);
   if (TierModel::IsChallengeOpenLevel(nowPageLevel))
     if (const auto tier = TierModel::GetChallengeOpenData(nowPageLevel); tier && tier->tier() > 0)
-      add("worldtree_levelup_unlock_cha_tier", tier->tier());
+      add("worldtree_levelup_unlock_cha_tier", TierModel::GetLocalName(tier->name()));
   add("worldtree_levelup_farms", TownModel::GetWorldTreeData(nowPageLevel)->goldFarmLevelMax());
   return lines;
 }

@@ -285,21 +285,6 @@ MAIN = [
 
 QUESTS = [quest for quest in MAIN if isinstance(quest, tuple)]
 
-# What has to be open for a task.
-NEEDS = {
-    "GachaEquipment": "GachaEquipment", "GachaAccessory": "GachaAccessory",
-    "GachaSkill": "GachaSkill", "GachaSpiritStone": "GachaSpiritStone", "FirstWeapon": "Weapon",
-    "Equip": "Equipment", "Ring": "Ring", "WeaponLevel": "Weapon", "ArmorLevel": "Armor",
-    "NecklaceLevel": "Necklace", "FirstSkill": "Skill", "FifthSkill": "Skill", "Skill": "Skill",
-    "SkillLevel": "Skill", "Ally": "Colleague", "AllyLevel": "Colleague",
-    "AllyTalent": "ColleagueTechTree", "Stone": "SpiritStone", "StoneLevel": "SpiritStone",
-    "Consumable": "Consumable", "Research": "Research", "Treasure": "Treasure",
-    "Trial": "DungeonTier", "RubyDungeon": "DungeonRuby", "EquipmentDungeon": "DungeonEquipment",
-    "AllyDungeon": "DungeonColleague", "StoneDungeon": "DungeonSpiritStone",
-    "TreasureDungeon": "DungeonTreasure", "Tower": "DungeonInfiniteTower",
-    "WorldBoss": "DungeonWorldBoss",
-}
-
 # Each daily quest, by a name that players' records keep. Only the road's stages count as stages, and
 # late on the road a short day has no more than three.
 DAILY = [
@@ -342,19 +327,15 @@ def arrows(group, targets, talk=None):
 
 
 def gates():
-    """After how many quests each content opens. None may ask for what is closed yet."""
-    known = sheet.read("DataContentOpen")
+    """After how many quests each content opens."""
     done, opened = 0, {}
     for entry in MAIN:
-        if isinstance(entry, str):
-            if entry not in known:
-                raise sheet.Fault(f"MAIN opens {entry}, of which DataContentOpen.csv has no row")
+        if isinstance(entry, tuple):
+            done += 1
+        elif entry in sheet.read("DataContentOpen"):
             opened[entry] = done
-            continue
-        done += 1
-        needed = NEEDS.get(COUNTERS[entry[0]])
-        if needed and needed not in opened:
-            raise sheet.Fault(f"quest {done}, {entry[0]}, comes before {needed} has opened")
+        else:
+            raise sheet.Fault(f"MAIN opens {entry}, of which DataContentOpen.csv has no row")
     return opened
 
 

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/OrderedMap.h"
 #include "framework/time/Date.h"
 
 // What happened on a journey: everything that was new to the player, what held him up, and what lay
@@ -25,15 +26,19 @@ class Diary {
   // Looks what the player has that he did not have before.
   void LookAround();
   void CountFight(bool isWon, bool isOnRoad);
-  // The day is over: tells how it went, what has opened, and which currencies pile up.
+  // The day is over: tells how it went, and which currencies pile up.
   void EndDay();
 
   double Seconds() const;
+  // The first is 1.
+  int Day() const;
   // Told by whoever plays.
   double played = 0;
   // Every new thing, for the first quarter of an hour is to be full of them.
   std::vector<Line> news;
   std::vector<Line> lines;
+  // The chapters and the content that have opened, and the day of each.
+  OrderedMap<int> openings;
 
   std::string Text() const;
 
@@ -44,8 +49,6 @@ class Diary {
   const bool isAloud;
   Date start;
   std::set<std::string> seen;
-  // All content and buildings that this day has opened.
-  std::string opened;
   // Of the day: all battles, the stages won, and the longest row of losses on one stage. A row goes
   // on over night.
   int fights = 0, losses = 0, gained = 0, lossesInARow = 0, longestRow = 0;

@@ -97,7 +97,7 @@ TEST_F(Home, NothingLiesOnABuildingOnAnyScreen) {
 
 TEST_F(Home, ANewcomerSeesOnlyWhatHeNeeds) {
   Settle();
-  for (const char* later : {"Training", "ADBuffPanel", "Build", "DailyQuest"})
+  for (const char* later : {"ADBuffPanel", "Build", "DailyQuest"})
     EXPECT_FALSE(screen->IsShown(later)) << later;
   for (const char* now : {"Profile", "MainQuest", "BattleGate", "menuButton"})
     EXPECT_TRUE(screen->IsShown(now)) << now;

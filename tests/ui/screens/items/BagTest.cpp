@@ -157,8 +157,10 @@ TEST_F(Bag, AHeldTrainingRisesUntilItsGoldIsGone) {
   screen->Run(0.4);
 
   SetGate(E_Limitation::Training, LimitationState::NotIncluded);
-  Tap("panels");
-  EXPECT_FALSE(PopupConnector::IsOpen());
+  screen->Run(0.1);
+  EXPECT_TRUE(Scenes::FindAllActive<TrainingPanel>().empty()) << "nothing to learn yet";
+  SetGate(E_Limitation::Training, LimitationState::Open);
+  screen->Run(0.1);
 
   for (const auto& training : TrainingModel::GetDataList(TrainingType::Training)) {
     EXPECT_FALSE(Scenes::FindAllActive<TrainingPanel>().empty());

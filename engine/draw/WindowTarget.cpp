@@ -17,9 +17,7 @@
 namespace {
 
 // Nobody knows how high the title bar is before the window stands.
-constexpr int titleBar = 40;
-// Of the height that is left.
-constexpr float shareOfDesktop = 0.9f;
+constexpr int likelyTitleBar = 40;
 
 // Some drivers only pretend to be a graphics card. They are slower than drawing in memory.
 bool IsPretended() {
@@ -63,20 +61,23 @@ WindowTarget::WindowTarget(const std::string& title, int width, int height) {
 }
 
 WindowTarget::WindowTarget(const std::string& title, float shape) {
-  Show(title, FitDesktop(shape));
+  Show(title, FitDesktop(shape, likelyTitleBar, 0));
+  int above = 0, below = 0;
+  if (SDL_GetWindowBordersSize(window.get(), &above, nullptr, &below, nullptr) != 0 || above == 0)
+    return;
+  const Place place = FitDesktop(shape, above, below);
+  SDL_SetWindowSize(window.get(), place.width, place.height);
+  SDL_SetWindowPosition(window.get(), place.x, place.y);
 }
 
 WindowTarget::~WindowTarget() = default;
 
-WindowTarget::Place WindowTarget::FitDesktop(float shape) {
+WindowTarget::Place WindowTarget::FitDesktop(float shape, int above, int below) {
   SDL_Rect room;
   if (SDL_GetDisplayUsableBounds(0, &room) != 0) room = {0, 0, 1280, 720};
-  room.y += titleBar;
-  room.h -= titleBar;
-  const float height = shareOfDesktop * static_cast<float>(room.h);
-  const SDL_Point size{static_cast<int>(std::lround(height * shape)),
-                       static_cast<int>(std::lround(height))};
-  return {room.x + (room.w - size.x) / 2, room.y + (room.h - size.y) / 2, size.x, size.y};
+  const int height = room.h - above - below;
+  const int width = static_cast<int>(std::lround(static_cast<float>(height) * shape));
+  return {room.x + (room.w - width) / 2, room.y + above, width, height};
 }
 
 void WindowTarget::Show(const std::string& title, const Place& place) {

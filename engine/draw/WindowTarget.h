@@ -59,7 +59,8 @@ class WindowTarget : public DrawTarget {
   struct Place {
     int x, y, width, height;
   };
-  static Place FitDesktop(float shape);
+  // As high as there is room for with that much of a frame above and below it.
+  static Place FitDesktop(float shape, int above, int below);
   void Show(const std::string& title, const Place& place);
   void Open(const std::string& title, const Place& place);
   void ShowPicture();

@@ -30,6 +30,8 @@ struct Reading {
   // Around the letters themselves, in canvas units.
   Rect ink;
   bool hasBrokenWord;
+  // Such words are legible on any ground, and may hang out of a picture.
+  bool isOutlined;
 };
 
 std::string PathOf(const SceneObject& object) {
@@ -61,8 +63,8 @@ bool Meet(const Rect& one, const Rect& other) {
 }
 
 float PixelsPerUnit() {
-  const Vec2 screen = Screen::Size();
-  return std::min(screen.x / Canvas::leastSize.x, screen.y / Canvas::leastSize.y);
+  const Rect room = Screen::SafeArea();
+  return std::min(room.width / Canvas::leastSize.x, room.height / Canvas::leastSize.y);
 }
 
 bool IsOnScreenCanvas(const SceneObject& object) {
@@ -81,7 +83,7 @@ std::optional<Reading> Read(Text& text) {
   const TextLayout layout = TextLayout::In(box->Area(), words, text);
   const Affine toPixels = box->ToPixels();
   const float scale = std::hypot(toPixels.a, toPixels.b) / PixelsPerUnit();
-  Reading reading{&object, words.Plain(), 1000, {}, false};
+  Reading reading{&object, words.Plain(), 1000, {}, false, text.outlineWidth > 0};
   bool isEmpty = true;
   for (const TextLayout::Line& line : layout.lines) {
     for (size_t index = line.first; index < line.last; ++index) {
@@ -133,12 +135,14 @@ std::optional<std::string> FindCut(const Reading& reading) {
       hasGround = true;
     }
     const auto image = above->Find<Image>();
-    const bool isGround = above == reading.object || (image && image->IsVisible());
-    if (!isGround || hasGround) continue;
-    if (above != reading.object) hasGround = true;
-    if (const float excess = Excess(reading.ink, area); excess > tolerance && fault.empty())
+    // Of the lines that wrap, a row or column leaves as many as there are.
+    const bool isPlace = above == reading.object;
+    const bool isGround = image && image->IsVisible() && !reading.isOutlined && !hasGround;
+    hasGround = hasGround || isGround;
+    const float excess = isPlace || isGround ? Excess(reading.ink, area, true, isGround) : 0;
+    if (excess > tolerance && fault.empty())
       fault += Format(", sticks out by {0} of {1}", std::lround(excess),
-                      above == reading.object ? "its place" : above->Name());
+                      isPlace ? "its place" : above->Name());
   }
   if (const float excess = Excess(reading.ink, screen); excess > tolerance)
     fault += Format(", off the screen by {0}", std::lround(excess));

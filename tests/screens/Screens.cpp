@@ -14,6 +14,7 @@ constexpr double opening = 1.2;
 constexpr ScreenVisit screens[] = {
     {"Hub", ""},
     {"Fight", "load NormalStage; run 6"},
+    {"BuffOffers", "load NormalStage; run 14"},
     {"Pause", "load NormalStage; run 2; hud BattleMenu"},
     {"Attributes", "load NormalStage; run 2; hud AttributeInfo"},
     {"Hero", "page 0 0"},

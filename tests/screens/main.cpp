@@ -11,6 +11,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/Screen.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Device.h"
 #include "tests/screens/Reading.h"
@@ -58,6 +59,12 @@ class Sheet {
   std::vector<uint32_t> pixels;
 };
 
+// Rows of one list have the same fault.
+std::string WithoutNumbers(std::string text) {
+  std::erase_if(text, [](char letter) { return letter >= '0' && letter <= '9'; });
+  return text;
+}
+
 void Take(const ScreenVisit& visit, const std::string& folder) {
   Sheet sheet;
   std::set<std::string> told;
@@ -68,10 +75,13 @@ void Take(const ScreenVisit& visit, const std::string& folder) {
     visit.Open(game);
     for (size_t row = 0; row < std::size(devices); ++row) {
       game.Resize(devices[row]);
+      // The tallest keeps room for its notch and its foot.
+      const Vec2 size = devices[row];
+      if (row + 1 == std::size(devices)) Screen::Resize(size, {0, 24, size.x, size.y - 54});
       game.Run(0.3);
       sheet.Put(*game.Picture(), column, row);
       for (const std::string& fault : FindUnreadable())
-        if (told.insert(fault).second)
+        if (told.insert(WithoutNumbers(fault)).second)
           std::printf("%s, %s, %g x %g: %s\n", visit.name,
                       std::string(EnumName(device.language)).c_str(), devices[row].x, devices[row].y,
                       fault.c_str());

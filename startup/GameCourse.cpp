@@ -3,7 +3,6 @@
 #include "battle/pools/PoolSpawner.h"
 #include "battle/spawners/UI_EffectSpawner.h"
 #include "battle/stages/DungeonModel.h"
-#include "battle/stages/WorldBossInfo.h"
 #include "characters/hero/McSkillModel.h"
 #include "engine/Engine.h"
 #include "engine/content/ContentType.h"
@@ -82,7 +81,6 @@ void GameCourse::Start(Root& root) {
   root.statusConnector->Calculate();
 
   root.mailSystem = std::make_shared<MailSystem>(mailInterval, mailExpiry);
-  root.worldBossInfo = std::make_shared<WorldBossInfo>();
   Screen::SetFrameRate(60);
   Screen::SetCanSleep(false);
   // The first banner tells what has changed since now.

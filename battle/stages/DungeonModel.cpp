@@ -5,13 +5,13 @@
 
 #include "battle/stages/StageModel.h"
 #include "battle/stages/SweepModel.h"
-#include "battle/stages/WorldBossInfo.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/parts/SavedStage.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
@@ -161,21 +161,24 @@ void DungeonModel::DailyRefresh() {
 int64_t DungeonModel::resetTime() { return DateTimeUtil::ktcNow().Midnight().ClockTicks(); }
 
 WorldBossInfo& DungeonModel::GetMyWorldBossInfo() {
-  auto& info = Tandrel::GameManager::Instance().worldBossInfo;
-  const Date now = DateTimeUtil::Now();
+  WorldBossInfo& info = *SavedStage::Instance().worldBoss;
   // The week turns at midnight UTC: by the Korean weekday, which is Monday nine hours earlier, no
   // date of those hours would lie in its own week, and every score of theirs would be lost.
-  if (!info || info->lastPlayDate.At(0).WeekNumber() != now.At(0).WeekNumber()) {
-    info = std::make_shared<WorldBossInfo>();
-    info->lastPlayDate = now;
+  const int64_t week = DateTimeUtil::Now().At(0).WeekNumber();
+  if (info.week != week) {
+    info = {};
+    info.week = week;
   }
-  return *info;
+  return info;
 }
 
 RowPtr<DB_DungeonWorldBossRanking> DungeonModel::GetMyRankingData() {
-  const int ranking = GetMyWorldBossInfo().ranking;
+  return GetRankingData(GetMyWorldBossInfo().ranking);
+}
+
+RowPtr<DB_DungeonWorldBossRanking> DungeonModel::GetRankingData(int64_t place) {
   return DB_DungeonWorldBossRanking::FindEntity(
-      [=](const auto& row) { return row.minValue() <= ranking && ranking <= row.maxValue(); });
+      [=](const auto& row) { return row.minValue() <= place && place <= row.maxValue(); });
 }
 
 RowPtr<DB_DungeonWorldBossRanking> DungeonModel::GetWorldBoss(std::string_view name) {

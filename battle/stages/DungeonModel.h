@@ -76,6 +76,7 @@ class DungeonModel {
   static WorldBossInfo& GetMyWorldBossInfo();
   // None for a place that earns nothing.
   static RowPtr<DB_DungeonWorldBossRanking> GetMyRankingData();
+  static RowPtr<DB_DungeonWorldBossRanking> GetRankingData(int64_t place);
   static RowPtr<DB_DungeonWorldBossRanking> GetWorldBoss(std::string_view name);
   static RowPtr<DB_DungeonWorldBossRanking> GetWorldBoss(int index);
   static int GetWorldBossListCount();

@@ -11,13 +11,13 @@
 #include "battle/stages/StageModel.h"
 #include "battle/stages/StageSO.h"
 #include "battle/stages/WorldBossGaugeBar.h"
-#include "battle/stages/WorldBossInfo.h"
+#include "battle/stages/WorldBossModel.h"
 #include "battle/stages/WorldBossStageInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"
-#include "framework/time/DateTimeUtil.h"
 #include "game/fronts/DungeonStrip.h"
+#include "game/save/records/WorldBossInfo.h"
 
 COMPONENT(WorldBossBattle)
 
@@ -72,12 +72,9 @@ void WorldBossBattle::OnEnterLoseStageBattle() {
 
 Task<> WorldBossBattle::ShowResult() {
   co_await Delay(std::max(DefeatSeconds(), lastHits), ctsForScene);
-  // A new week's begins here, before its date changes.
-  WorldBossInfo& record = DungeonModel::GetMyWorldBossInfo();
-  record.lastPlayDate = DateTimeUtil::Now();
-  const double best = record.damageScore;
+  const double best = DungeonModel::GetMyWorldBossInfo().damageScore;
   const double total = Scenes::FindActive<WorldBossGaugeBar>()->GetTotalDamage();
-  record.damageScore = std::max(best, total);
+  WorldBossModel::SetDamage(total);
   StageModel::LogPlayData(*stageInfo, startTime, 0, StageResult::Win, 0);
 
   if (!Answers<WorldBossFought>::Ask({*this, total, best})) GoHome();

@@ -28,7 +28,6 @@ class UI_EffectSpawner;
 class UserInfoModel;
 enum class DungeonType : int;
 enum class SceneType : int;
-struct WorldBossInfo;
 
 namespace Tandrel {
 
@@ -71,7 +70,6 @@ class GameManager : public Component {
   std::shared_ptr<MailSystem> mailSystem;
   std::shared_ptr<GameEventSystem> gameEventSystem;
   std::shared_ptr<AlarmManager> alarmManager;
-  std::shared_ptr<WorldBossInfo> worldBossInfo;
 
   // Empty between battles, and once the battle's scene is gone.
   Ref<IBattle> nowBattle;

@@ -24,6 +24,7 @@
 #include "game/save/records/UserInfoPass.h"
 #include "game/save/records/UserInfoResearch.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/server/CdnSystem.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
@@ -134,6 +135,7 @@ void SavedCurrency::VisitSaved(Visitor&& visit) {
 template <class Visitor>
 void SavedStage::VisitSaved(Visitor&& visit) {
   visit("stages", stages);
+  visit("worldBoss", worldBoss);
 }
 
 template <class Visitor>
@@ -208,7 +210,8 @@ SavedInventory::SavedInventory()
 
 SavedCurrency::SavedCurrency() : gold(MakeRecord<UserInfoBigInteger>("Gold", 0)) {}
 
-SavedStage::SavedStage() : stages{MakeRecord<UserInfoStage>(mainStages)} {}
+SavedStage::SavedStage()
+    : stages{MakeRecord<UserInfoStage>(mainStages)}, worldBoss(MakeRecord<WorldBossInfo>()) {}
 
 SavedBuilding::SavedBuilding()
     : storage(MakeStorage()),

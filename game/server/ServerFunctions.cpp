@@ -8,6 +8,7 @@
 #include "game/save/parts/SavedMain.h"
 #include "game/save/parts/SavedStage.h"
 #include "game/save/records/UserEquipItem.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/server/FirebaseEventInfoData.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
@@ -62,19 +63,23 @@ JsonValue ServerFunctions::GetDefaultParameter(E_Function type) const {
     case E_Function::fun_getNotice:
       add({"userID", "country", "server", "os", "version"});
       break;
-    case E_Function::fun_getWorldRanking:
-      add({"userID"});
-      break;
     case E_Function::fun_getEventList:
       add({"server", "os", "version"});
       break;
     case E_Function::fun_accountLinking:
       add({"server"});
       break;
+    case E_Function::fun_getWorldRanking:
     case E_Function::fun_getMyStageRanking:
     case E_Function::fun_getStageRanking:
       add({"userID"});
-      payload.Set("stage", SavedStage::Instance().GetHighestStage());
+      if (type == E_Function::fun_getWorldRanking) {
+        const WorldBossInfo& boss = *SavedStage::Instance().worldBoss;
+        payload.Set("damage", boss.damageScore);
+        payload.Set("fought", boss.lastPlayDate);
+      } else {
+        payload.Set("stage", SavedStage::Instance().GetHighestStage());
+      }
       payload.Set("power", Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()));
       payload.Set("userName", SavedMain::Instance().userName->Value());
       payload.Set("profileImage",
@@ -197,14 +202,10 @@ void ServerFunctions::fun_startCheck(OnResult<FResult_StartCheck> onComplete,
                Typed(std::move(onComplete)), std::move(onFail));
 }
 
-void ServerFunctions::fun_getWorldRanking(OnResult<FResult_GetWorldRanking> onComplete,
+void ServerFunctions::fun_getWorldRanking(int ahead, OnResult<FResult_GetWorldRanking> onComplete,
                                           Callback<void()> onFail) {
   JsonValue payload = GetDefaultParameter(E_Function::fun_getWorldRanking);
-  payload.Set("score", 1);
-  payload.Set("server", server.NowServerName());
-  payload.Set("displayName", SavedMain::Instance().userName->Value());
-  payload.Set("profileImagePath", "111");
-  payload.Set("info", "");
+  payload.Set("ahead", ahead);
   SendFunction(E_Function::fun_getWorldRanking, payload, Typed(std::move(onComplete)),
                std::move(onFail));
 }

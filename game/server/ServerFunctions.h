@@ -34,7 +34,8 @@ class ServerFunctions {
   void fun_receiveAllMailBox(OnResult<FResult_ReceiveAllMailBox> onComplete,
                              Callback<void()> onFail);
   void fun_startCheck(OnResult<FResult_StartCheck> onComplete, Callback<void()> onFail);
-  void fun_getWorldRanking(OnResult<FResult_GetWorldRanking> onComplete,
+  // Tells how many of the game's own rivals are ahead of him.
+  void fun_getWorldRanking(int ahead, OnResult<FResult_GetWorldRanking> onComplete,
                            Callback<void()> onFail = {});
   // Whoever may have the name has ten minutes to take it.
   void fun_checkNickname(const std::string& nickName, OnResult<FResult_CheckNickname> onComplete,

@@ -77,8 +77,11 @@ struct FResult_StartCheckList {
 // A place in a ranking.
 struct FResult_TopRanklist {
   std::string userID;
-  // The highest that the player has cleared.
+  // The highest that the player has cleared; in the world boss's ranking, what he has dealt to it.
   int stage = 0;
+  double damage = 0;
+  // Where the player competes with his own weeks.
+  int weeksAgo = 0;
   std::string userName;
   // The costume that he wears.
   std::string profileImage;
@@ -86,7 +89,7 @@ struct FResult_TopRanklist {
   std::string power;
   std::string info;
   int64_t rank = 0;
-  FIELDS(userID, stage, userName, profileImage, power, info, rank)
+  FIELDS(userID, stage, damage, weeksAgo, userName, profileImage, power, info, rank)
 };
 // Leaves out whom this game cannot read: nobody spoils the ranking for all others.
 void FromJson(const JsonSource& json, std::vector<FResult_TopRanklist>& list);
@@ -99,8 +102,10 @@ struct FResult_StageRanking {
 struct FResult_GetWorldRankingList {
   std::vector<FResult_TopRanklist> result;
   int64_t myRanking = 0;
-  int64_t myScore = 0;
-  FIELDS(result, myRanking, myScore)
+  double myScore = 0;
+  // Nobody else has fought: those listed are his own weeks.
+  bool isAlone = false;
+  FIELDS(result, myRanking, myScore, isAlone)
 };
 struct FResult_MyRanking {
   int64_t myRanking = 0;

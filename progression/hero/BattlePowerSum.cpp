@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/hits/ActionInfo.h"
 #include "engine/system/Numbers.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedInventory.h"
@@ -21,7 +22,10 @@ using enum FinalStatusType;
 
 namespace {
 
-constexpr int defenceScale = 200;  // so much defence halves what the hero takes
+// What he can take is measured by blows of which so many would kill him if he wore nothing.
+constexpr double blowsToDie = 20;
+// Were it to count whole, nobody would see on the first days that he strikes harder.
+constexpr double shareOfHealth = 0.5;
 constexpr double shareOfEachElement = 0.25;
 
 double Value(auto stat) { return StatusConnector::GetValue(stat); }
@@ -143,6 +147,8 @@ BigInteger BattlePowerSum::HealthPower() {
       NumberDisplay::MultiplyWithDouble(BigInteger(ofElements), shareOfEachElement) +
           Truncate(Value(DefenceIncrease) + Value(AllElementResistance)),
       Value(DefenceMultiplier));
-  const double ratio = NumberDisplay::GetFloat(defence, defence + defenceScale);
-  return NumberDisplay::GetDivide(BigInteger(Value(FinalStatusType::HealthPower)), 1 - ratio);
+  const double health = Value(FinalStatusType::HealthPower);
+  ActionInfo blow;
+  blow.Damage = std::max(health, 1.0) / blowsToDie;
+  return BigInteger(shareOfHealth * health / blow.KeptShare(defence.ToDouble()));
 }

@@ -63,6 +63,24 @@ const Step sessionsEnd = {
          (SELECT name FROM names WHERE names.account = rankings.account AND until = 0), ''))",
 };
 
+// How each player has fared against the world boss, by the time when a week began. `fought` is his
+// last fight as his game tells it, `heard` when it told that. `ahead` counts the game's own rivals,
+// of whoever has no others.
+const Step worldBoss = {
+    R"(CREATE TABLE IF NOT EXISTS boss_weeks (
+         server TEXT NOT NULL, week BIGINT NOT NULL, account TEXT NOT NULL,
+         damage DOUBLE PRECISION NOT NULL, ahead BIGINT NOT NULL, reached BIGINT NOT NULL,
+         fought BIGINT NOT NULL, heard BIGINT NOT NULL, name TEXT NOT NULL, picture TEXT NOT NULL, power TEXT NOT NULL,
+         PRIMARY KEY (server, week, account)))",
+    R"(CREATE INDEX IF NOT EXISTS boss_weeks_order
+         ON boss_weeks (server, week, damage DESC, reached))",
+    "CREATE INDEX IF NOT EXISTS boss_weeks_account ON boss_weeks (account)",
+    // The days and weeks in which somebody fought it, and whether their letters are written.
+    R"(CREATE TABLE IF NOT EXISTS boss_rounds (
+         server TEXT NOT NULL, letter TEXT NOT NULL, until BIGINT NOT NULL,
+         is_over BIGINT NOT NULL, PRIMARY KEY (server, letter, until)))",
+};
+
 }  // namespace
 
 const std::vector<Step>& AllSteps() {
@@ -72,6 +90,7 @@ const std::vector<Step>& AllSteps() {
   static const std::vector<Step> steps = {
       beginning,
       sessionsEnd,
+      worldBoss,
   };
   return steps;
 }

@@ -40,8 +40,9 @@ void Remove(Database& database, const std::string& account) {
   for (const char* statement :
        {"DELETE FROM saves WHERE account = $1", "DELETE FROM names WHERE account = $1",
         "DELETE FROM mails WHERE account = $1", "DELETE FROM rankings WHERE account = $1",
-        "DELETE FROM coupon_uses WHERE account = $1", "DELETE FROM logs WHERE account = $1",
-        "DELETE FROM sessions WHERE account = $1", "DELETE FROM accounts WHERE id = $1"})
+        "DELETE FROM boss_weeks WHERE account = $1", "DELETE FROM coupon_uses WHERE account = $1",
+        "DELETE FROM logs WHERE account = $1", "DELETE FROM sessions WHERE account = $1",
+        "DELETE FROM accounts WHERE id = $1"})
     database.Run(statement, {account});
 }
 
@@ -64,10 +65,12 @@ void BringGuestIn(const ServiceCall& call, const std::string& guest) {
 void TakeGuestIn(const ServiceCall& call, const std::string& guest) {
   call.database.Run("UPDATE accounts SET came_from = NULL WHERE id = $1", {call.account});
   call.database.Run("DELETE FROM rankings WHERE account = $1", {call.account});
+  call.database.Run("DELETE FROM boss_weeks WHERE account = $1", {call.account});
   for (const char* statement :
        {"UPDATE names SET account = $1 WHERE account = $2",
         "UPDATE mails SET account = $1 WHERE account = $2",
         "UPDATE rankings SET account = $1 WHERE account = $2",
+        "UPDATE boss_weeks SET account = $1 WHERE account = $2",
         "INSERT INTO coupon_uses (code, account) SELECT code, $1 FROM coupon_uses "
         "WHERE account = $2 ON CONFLICT DO NOTHING",
         "UPDATE logs SET account = $1 WHERE account = $2"})
@@ -149,8 +152,10 @@ JsonValue DeletePlayer(const ServiceCall& call) {
 }
 
 JsonValue Watch(const ServiceCall& call) {
+  SendPlaceLetters(call);
   const SqlRows found = call.database.Run(
-      "SELECT writer, is_blocked, (SELECT COUNT(*) FROM mails WHERE account = $1 AND until > $2) "
+      "SELECT writer, is_blocked, "
+      "(SELECT COUNT(*) FROM mails WHERE account = $1 AND (until > $2 OR until = 0)) "
       "FROM accounts WHERE id = $1",
       {call.account, call.Now()});
   const bool isWriter = call.arguments["writer"].ToInt64() == found.at(0).Number(0);

@@ -21,5 +21,8 @@ void SendMail(Database& database, const std::string& account, const Letter& lett
 // For a new player.
 void SendWelcome(const ServiceCall& call, const std::string& account);
 
+// To all whose day or week against the world boss is over, for the places that they had.
+void SendPlaceLetters(const ServiceCall& call);
+
 // A coupon's code as it is kept, however it was typed.
 std::string CouponCode(std::string_view typed);

@@ -11,6 +11,10 @@ namespace {
 constexpr int64_t daySeconds = 24 * 3600;
 
 JsonValue Mailbox(const ServiceCall& call, const std::string& without = {}) {
+  SendPlaceLetters(call);
+  // Those for a place wait for him, however late he comes.
+  call.database.Run("UPDATE mails SET until = $2 WHERE account = $1 AND until = 0",
+                    {call.account, call.Now() + Letter().days * daySeconds});
   JsonValue box = JsonValue::List();
   for (const SqlRow& mail :
        call.database.Run("SELECT id, item, amount, message, message_key, until, is_ad FROM mails "

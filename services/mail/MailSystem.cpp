@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/stages/WorldBossModel.h"
 #include "engine/core/Log.h"
 #include "framework/time/DateTimeUtil.h"
 #include "framework/util/SystemUtil.h"
@@ -21,6 +22,9 @@ bool IsTaken(std::string_view id) {
 
 OrderedMap<BigInteger> RewardOf(std::string_view item, const BigInteger& amount) {
   MailSystem::Rewards rewards;
+  for (const auto& [earned, count] : WorldBossModel::RewardOf(item, amount.ToInt64()))
+    InventoryModel::AddItemInResult(rewards, earned, BigInteger(count));
+  if (!rewards.empty()) return rewards;
   InventoryModel::AddItemInResult(rewards, item, amount);
   return InventoryModel::Get(rewards.begin()->first) ? rewards : MailSystem::Rewards();
 }
@@ -41,7 +45,10 @@ bool IsOpen(const MailItem& mail) {
 
 std::string MailItem::Text() const {
   using Tandrel::StringUtil;
-  return StringUtil::IsNullOrEmpty(Message, true) ? StringUtil::GetString(Message_Idx) : Message;
+  // One for a place names it.
+  return StringUtil::IsNullOrEmpty(Message, true)
+             ? StringUtil::GetString(Message_Idx, RewardAmount.ToString())
+             : Message;
 }
 
 OrderedMap<BigInteger> MailItem::Reward() const { return RewardOf(RewardType, RewardAmount); }

@@ -29,6 +29,9 @@ std::unique_ptr<PaymentService> PaymentService::ForThisBuild() {
 PocketStore::PocketStore() {
   try {
     if (const auto text = ReadFile(BookPath())) ReadJson(*text, book);
+    // Noted at once, for whoever buys nothing this month saves it. What cannot be read stays as it
+    // is.
+    BeginMonth();
   } catch (const std::exception& error) {
     Log::Error("the store's orders cannot be read: " + std::string(error.what()));
   }
@@ -36,9 +39,18 @@ PocketStore::PocketStore() {
 
 bool PocketStore::Save() const { return ReplaceFile(BookPath(), WriteJson(book)); }
 
+void PocketStore::BeginMonth() {
+  const int now = MonthNow();
+  if (book.month == now) return;
+  const bool isFirst = book.month == 0;
+  book.spent = isFirst ? 0 : std::clamp(book.spent - moneyPerMonth, -moneyPerMonth, 0);
+  book.month = now;
+  Save();
+}
+
 int PocketStore::Left() {
-  if (book.month != MonthNow()) book.month = MonthNow(), book.spent = 0;
-  return moneyPerMonth - book.spent;
+  BeginMonth();
+  return std::max(moneyPerMonth - book.spent, 0);
 }
 
 void PocketStore::Begin(Listener hear) {

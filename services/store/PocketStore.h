@@ -14,17 +14,18 @@ ENUM(PaymentChoice, Cancel, Buy, Refuse, PayLater, PayTwice)
 // The store asks whether he buys. It takes no money, and says so.
 struct PaymentWanted {
   PaidGoods goods;
-  // Of this month's pocket money, in cents. Less than the price, and he cannot buy.
+  // Of his pocket money, in cents. Less than the price, and he cannot buy.
   int left;
   Callback<void(PaymentChoice)> onChoice;
 };
 
 // Stands where a platform's store will be: he pays with pocket money, of which there is some each
-// month, so that a shop for nothing does not spoil the game. Its orders have a file of their own,
-// as a platform keeps them apart from the save.
+// month, so that a shop for nothing does not spoil the game. What he saves in one month he has in
+// the next, for the dearest things. Its orders have a file of their own, as a platform keeps them
+// apart from the save.
 class PocketStore : public PaymentService, public Object {
  public:
-  static constexpr int moneyPerMonth = 3000;
+  static constexpr int moneyPerMonth = 1500;
 
   PocketStore();
 
@@ -44,6 +45,7 @@ class PocketStore : public PaymentService, public Object {
   struct Book {
     // Of the year 2026, December is 202612.
     int month = 0;
+    // Less than nothing: he has saved it the month before.
     int spent = 0;
     std::vector<Order> orders;
     FIELDS(month, spent, orders)
@@ -53,6 +55,7 @@ class PocketStore : public PaymentService, public Object {
   // At once, or when it is paid.
   void HandOver(const Order& order);
   int Left();
+  void BeginMonth();
   bool Save() const;
 
   Book book;

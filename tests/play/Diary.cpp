@@ -1,6 +1,7 @@
 #include "tests/play/Diary.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdio>
 
@@ -38,6 +39,8 @@ namespace {
 constexpr double day = 24 * 3600;
 // So many evenings a currency may lie around.
 constexpr int longestIdle = 7;
+// The evenings on which it tells what moves the battle power, besides the last.
+constexpr std::array daysOfPower{1, 2, 7, 15};
 // Of many things of one kind, only so many are named.
 constexpr size_t mostNames = 5;
 
@@ -47,6 +50,19 @@ std::string Clock(double seconds) {
   std::snprintf(text, sizeof text, "day %2d %02d:%02d:%02d", static_cast<int>(seconds / day) + 1,
                 static_cast<int>(minutes / 60 % 24), static_cast<int>(minutes % 60),
                 static_cast<int>(std::fmod(seconds, 60)));
+  return text;
+}
+
+// How many per cent a tenth more of that stat adds to the battle power.
+std::string PowerOfATenth(FinalStatusType type) {
+  const auto stat = StatusConnector::Instance()->GetStatus(type);
+  const double power = StatusConnector::GetBattlePower().ToDouble();
+  stat->cheatValue = stat->value * 1.1;
+  stat->isCheat = true;
+  const double more = StatusConnector::GetBattlePower().ToDouble() / power - 1;
+  stat->isCheat = false;
+  char text[16];
+  std::snprintf(text, sizeof text, "%.1f %%", 100 * more);
   return text;
 }
 
@@ -68,6 +84,8 @@ void Diary::Begin() {
 
 double Diary::Seconds() const { return (DateTimeUtil::Now() - start).TotalSeconds(); }
 
+int Diary::Day() const { return static_cast<int>(Seconds() / day) + 1; }
+
 void Diary::Write(std::vector<Line>& list, const std::string& text) {
   list.push_back({Seconds(), played, text});
 }
@@ -83,14 +101,18 @@ void Diary::LookAround() {
   // What happened, and of what kind, in the order in which it is told.
   std::vector<std::pair<std::string, std::vector<std::string>>> found;
   const auto add = [&](const char* verb, const std::string& thing, const std::string& name) {
-    if (!IsNew(thing)) return;
+    if (!IsNew(thing)) return false;
     Write(news, thing);
     if (found.empty() || found.back().first != verb) found.push_back({verb, {}});
     found.back().second.push_back(name);
+    return true;
+  };
+  const auto open = [&](const char* verb, const std::string& thing, const std::string& name) {
+    if (add(verb, thing, name) && !name.empty()) openings[name] = Day();
   };
 
   const auto next = StageModel::GetNextStageData();
-  add("reaches", next->chapterName(), StageModel::GetNextStageChapterTitle());
+  open("reaches", next->chapterName(), StageModel::GetNextStageChapterTitle());
   for (const int number : next->enemyDatas()) {
     std::string figure = DB_StageEnemy::GetEntity("Enemy" + std::to_string(number))->spineSO();
     figure.resize(std::min(figure.size(), figure.find('_')));
@@ -104,7 +126,7 @@ void Diary::LookAround() {
   add("grows to", growth->name(), StringUtil::GetString(growth->titleLocalizationKey()));
   for (const auto& [type, gate] : RequirementSystemSO::Instance()->limitationMap)
     if (gate->state == LimitationState::Open)
-      add("opens", gate->name, StringUtil::GetString(gate->Data()->openTitle()));
+      open("opens", gate->name, StringUtil::GetString(gate->Data()->openTitle()));
   for (const auto& ally : ColleagueModel::colleagues())
     add("is joined by", ally->identifier(), ColleagueModel::GetLocalText(ally->identifier()));
   // One that comes back is new again.
@@ -157,6 +179,12 @@ void Diary::EndDay() {
              StageModel::GetStageTitle().second, gained, fights, losses, longestRow,
              stat(FinalStatusType::AttackDamage), stat(FinalStatusType::TotalHealth),
              GrowthModel::nowTier(), gear, quests.mainQuestOrder, quests.GetQuestTitle()));
+  if (StageModel::IsLastStageLevel() || std::ranges::find(daysOfPower, Day()) != daysOfPower.end())
+    Note(Format("battle power {0}; a tenth more attack adds {1}, health {2}, defence {3}",
+                Tandrel::NumberDisplay::Divided(StatusConnector::GetBattlePower()),
+                PowerOfATenth(FinalStatusType::AttackDamageMultiplier),
+                PowerOfATenth(FinalStatusType::HealthPower),
+                PowerOfATenth(FinalStatusType::DefenceMultiplier)));
   fights = losses = gained = longestRow = 0;
   for (auto& [name, purse] : purses) {
     purse.idleDays = purse.amount > purse.earned ? purse.idleDays + 1 : 0;

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/OrderedMap.h"
 #include "framework/time/Date.h"
 
 // What happened on a journey: everything that was new to the player, what held him up, and what lay
@@ -29,11 +30,15 @@ class Diary {
   void EndDay();
 
   double Seconds() const;
+  // The first is 1.
+  int Day() const;
   // Told by whoever plays.
   double played = 0;
   // Every new thing, for the first quarter of an hour is to be full of them.
   std::vector<Line> news;
   std::vector<Line> lines;
+  // The chapters and the content that have opened, and the day of each.
+  OrderedMap<int> openings;
 
   std::string Text() const;
 

@@ -33,6 +33,7 @@
 #include "services/events/GameEventModel.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
+#include "services/store/StagePassModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/common/E_Limitation.h"
@@ -47,6 +48,8 @@
 #include "tables/items/DB_InventoryConsumable.h"
 #include "tables/quests/DB_QuestDaily.h"
 #include "tables/skills/DB_Skill.h"
+#include "tables/stages/DB_StageChapter.h"
+#include "tables/store/DB_StoreStagePass.h"
 #include "tables/store/DB_StoreView.h"
 #include "tables/town/DB_FieldBuilding.h"
 #include "tables/treasures/DB_Treasure.h"
@@ -74,6 +77,18 @@ bool TakeRewards() {
   QuestModel::DailyQuestAllComplete({});
   if (AfkModel::Instance()->GatheredSeconds() + AfkModel::Instance()->NewSeconds() > 600)
     AfkModel::Instance()->SaveAfkItems(false);
+  return isGiven;
+}
+
+// What stages bring by their passes, and the store to whoever has bought something.
+bool TakeThanks() {
+  bool isGiven = !StoreModel::GetFirstPurchaseReward().empty();
+  for (const auto& chapter : DB_StageChapter::FindEntities())
+    if (const auto pass = StagePassModel::GetList(chapter->name()); !pass.empty())
+      isGiven |= !StagePassModel::GetRewardAll(pass.front()->name()).empty();
+  for (const auto& goods : StoreModel::GetEnableList(CategoryType::Mileage))
+    while (StoreModel::CanPurchase(goods->name()))
+      isGiven |= StoreModel::Purchase(goods->name(), {});
   return isGiven;
 }
 
@@ -364,9 +379,9 @@ bool Errands::RunAll() {
   // Quests ask for what the other errands do, and pay for more of them.
   for (int round = 0; round < 10; ++round) {
     bool isMore = false;
-    for (const auto errand :
-         {TakeRewards, TakeGifts, FetchFreeGoods, Watch, OpenBoxes, TendAllies, Draw, DrawTreasures,
-          LevelUpGear, WearTheBest, WearWhatIsAsked, ThrowDice, Research, TendTown, Train, Grow})
+    for (const auto errand : {TakeRewards, TakeThanks, TakeGifts, FetchFreeGoods, Watch, OpenBoxes,
+                              TendAllies, Draw, DrawTreasures, LevelUpGear, WearTheBest,
+                              WearWhatIsAsked, ThrowDice, Research, TendTown, Train, Grow})
       isMore |= errand();
     if (!isMore) break;
     isStronger = true;

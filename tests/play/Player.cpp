@@ -5,19 +5,25 @@
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "battle/stages/SweepModel.h"
+#include "battle/stages/WorldBossModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Random.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/fronts/PopupConnector.h"
+#include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/root/IBattle.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "progression/hero/TierModel.h"
+#include "server/PlaceLetter.h"
 #include "services/events/GameEventSystem.h"
 #include "services/quests/QuestSystemSO.h"
+#include "services/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/hero/DB_UserTier.h"
 #include "tables/items/CurrencyType.h"
@@ -41,6 +47,9 @@ constexpr double longestBattle = 300;
 // So often he loses before he leaves, and so often he wins before he goes home to spend it.
 constexpr int patience = 3;
 constexpr int winsInARow = 4;
+// What a month's pocket money buys, as long as it lasts: nothing else that was tried brought him
+// further.
+constexpr const char* shoppingList[] = {"special_adremove", "start_pack", "ruby_4", "ruby_2"};
 
 double Power() { return StatusConnector::GetBattlePower().ToDouble(); }
 
@@ -106,6 +115,32 @@ void Player::PlayDay(int number) {
   leaveUntil(12);
   Visit(30);
   diary.EndDay();
+}
+
+// --- The store ---
+
+void Player::SpendPocketMoney() {
+  GoHome();
+  // He is greeted first.
+  Run(10);
+  PopupConnector::HideAll();
+  std::string bought;
+  for (const std::string product : shoppingList)
+    while (Buy(product))
+      bought += (bought.empty() ? "buys " : ", ") + StoreModel::GetLocalText(product) + " for " +
+                StoreModel::GetPriceText(product);
+  diary.Note(bought);
+}
+
+bool Player::Buy(const std::string& product) {
+  if (!StoreModel::CanPurchase(product) || !StoreModel::Purchase(product, {})) return false;
+  const int before = StoreModel::GetPurchaseCount(product);
+  Run(0.5);
+  game.Tap("Popup_Payment/buy");
+  // What it has brought is shown to him.
+  Run(1);
+  PopupConnector::HideAll();
+  return StoreModel::GetPurchaseCount(product) > before;
 }
 
 // --- A visit ---
@@ -230,6 +265,19 @@ bool Player::HasGrown(DungeonType type, double factor) const {
   return lost == lostWith.end() || Power() > lost->second * factor;
 }
 
+void Player::TakePrizes(int64_t today) {
+  const double best = DungeonModel::GetMyWorldBossInfo().damageScore;
+  const int place = 1 + WorldBossModel::CountAlliesAhead(best);
+  diary.Note("deals " + Tandrel::NumberDisplay::Divided(best) + " to the world boss, place " +
+             std::to_string(place));
+  const auto take = [&](const char* letter) {
+    for (const auto& [item, amount] : WorldBossModel::RewardOf(letter, place))
+      InventoryModel::AddInventoryItem(item, amount, "Mail");
+  };
+  take(PlaceLetter::day);
+  if (today % 7 == 0) take(PlaceLetter::week);
+}
+
 void Player::VisitDungeons() {
   for (const auto& dungeon : DungeonModel::GetList()) {
     const DungeonType type = dungeon->type();
@@ -246,5 +294,6 @@ void Player::VisitDungeons() {
     bossDay = today;
     Fight(DungeonType::WorldBoss, 1);
     GoHome();
+    TakePrizes(today);
   }
 }

@@ -22,6 +22,8 @@ class Player {
   void Leave(double hours);
   // Three visits, the first at the time of day at which he began, the last over within 13 hours.
   void PlayDay(int number);
+  // All that there is this month, as well as he can.
+  void SpendPocketMoney();
 
   static bool HasFinished();
 
@@ -33,6 +35,8 @@ class Player {
   template <class Condition>
   bool RunUntil(const Condition& condition, double atMost);
   void GoHome();
+  // False when it is not to be had, or his money does not reach.
+  bool Buy(const std::string& product);
 
   // Fights a stage of the road and, while he wins and nothing waits for him at home, the next ones.
   // False when he lost.
@@ -47,6 +51,8 @@ class Player {
   // Since he last lost there.
   bool HasGrown(DungeonType type, double factor) const;
   void VisitDungeons();
+  // What his place against the world boss earns: no server sends it.
+  void TakePrizes(int64_t today);
 
   double end = 0;
   // The stage that holds him up, and since when.

@@ -1,12 +1,14 @@
 // A program that plays the game and tells how it went: the journey by which the tables' curves are
 // judged.
 //
-//   journey                  a month of it
+//   journey                  a month of three players: one buys nothing, one spends his whole
+//                            pocket money on the first evening, one watches all ads
 //   journey 5 7              five days, with another luck
-//   journey --ads 5 7        the same, by one who watches all ads
+//   journey --ads 5 7        the last of them alone; the others are called --nothing and --money
 //   journey --leave FOLDER   leaves players to look at pages with: FOLDER/new, day1, day7, day30,
 //                            and all, who has everything. VELDAN_STORAGE takes each of them
 //   journey --leave FOLDER 9 15       leaves players of these days instead
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
@@ -16,6 +18,7 @@
 #include <vector>
 
 #include "engine/core/Log.h"
+#include "engine/core/OrderedMap.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Errands.h"
 #include "tests/play/Everything.h"
@@ -26,20 +29,56 @@ namespace {
 constexpr int lastDay = 40;
 const std::vector<std::string> defaultDays{"1", "7", "30"};
 
-void Play(int days, uint64_t seed, bool watchesAds) {
+// Who plays, as the command line and the reader know him.
+struct Kind {
+  std::string_view name;
+  const char* title;
+};
+constexpr Kind kinds[] = {
+    {"--nothing", "buys nothing"}, {"--money", "spends all"}, {"--ads", "watches ads"}};
+
+const std::string roadsEnd = "The road's end";
+
+// What he has come to, and the day of each.
+OrderedMap<int> Play(const Kind& kind, int days, uint64_t seed) {
   // Nobody's own game is touched.
   std::string folder = (std::filesystem::temp_directory_path() / "veldan-journey-XXXXXX").string();
   if (!mkdtemp(folder.data())) throw std::runtime_error("cannot make " + folder);
   setenv("VELDAN_STORAGE", folder.c_str(), 1);
+  std::printf("\n--- One who %s ---\n", kind.title);
+  OrderedMap<int> openings;
   try {
     Player player(seed, true);
-    if (watchesAds) Errands::WatchAds();
-    for (int day = 1; day <= days && !Player::HasFinished(); ++day) player.PlayDay(day);
+    if (kind.name == "--ads") Errands::WatchAds();
+    for (int day = 1; day <= days && !Player::HasFinished(); ++day) {
+      player.PlayDay(day);
+      if (day == 1 && kind.name == "--money") player.SpendPocketMoney(), player.Visit(30);
+    }
+    if (Player::HasFinished()) player.diary.openings[roadsEnd] = player.diary.Day();
+    openings = player.diary.openings;
   } catch (...) {
     std::filesystem::remove_all(folder);
     throw;
   }
   std::filesystem::remove_all(folder);
+  return openings;
+}
+
+void PlayAll(int days, uint64_t seed) {
+  std::vector<OrderedMap<int>> roads;
+  for (const Kind& kind : kinds) roads.push_back(Play(kind, days, seed));
+
+  std::printf("\n%-25s", "On which day opens");
+  for (const Kind& kind : kinds) std::printf("%14s", kind.title);
+  OrderedMap<int> all{{roadsEnd, 0}};
+  for (const auto& road : roads)
+    for (const auto& [thing, day] : road) all[thing] = day;
+  for (const auto& [thing, day] : all) {
+    std::printf("\n%-25s", thing.c_str());
+    for (const auto& road : roads)
+      std::printf("%14s", road.Contains(thing) ? std::to_string(*road.Find(thing)).c_str() : "-");
+  }
+  std::printf("\n");
 }
 
 // Whose last evening is now, so that whoever loads him finds him in the middle of things.
@@ -80,10 +119,15 @@ int main(int count, char** arguments) {
                                      ? std::vector<std::string>(arguments + 3, arguments + count)
                                      : defaultDays),
              0;
-    const bool watchesAds = count > 1 && std::string_view(arguments[1]) == "--ads";
-    if (watchesAds) --count, ++arguments;
-    Play(count > 1 ? std::atoi(arguments[1]) : lastDay,
-         count > 2 ? std::strtoull(arguments[2], nullptr, 10) : 1, watchesAds);
+    const auto kind = std::ranges::find(kinds, count > 1 ? arguments[1] : "", &Kind::name);
+    const bool isAlone = kind != std::end(kinds);
+    if (isAlone) --count, ++arguments;
+    const int days = count > 1 ? std::atoi(arguments[1]) : lastDay;
+    const uint64_t seed = count > 2 ? std::strtoull(arguments[2], nullptr, 10) : 1;
+    if (isAlone)
+      Play(*kind, days, seed);
+    else
+      PlayAll(days, seed);
     return 0;
   } catch (const std::exception& failure) {
     std::fprintf(stderr, "%s\n", failure.what());

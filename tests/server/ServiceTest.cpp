@@ -120,9 +120,10 @@ void LiveAPlayersLife(ServiceLink& link, Store& store) {
   EXPECT_EQ(second.Refused("identityAuthorize", JsonValue::Object({{"email", "pip@example.com"},
                                                                    {"password", "correct horse"}})),
             "WrongPassword");
-  for (const char* where : {"accounts WHERE id", "sessions WHERE account", "saves WHERE account",
-                            "names WHERE account", "mails WHERE account", "rankings WHERE account",
-                            "coupon_uses WHERE account", "identities WHERE subject"})
+  for (const char* where :
+       {"accounts WHERE id", "sessions WHERE account", "saves WHERE account", "names WHERE account",
+        "mails WHERE account", "rankings WHERE account", "boss_weeks WHERE account",
+        "coupon_uses WHERE account", "identities WHERE subject"})
     store.Run([&](Database& database) {
       EXPECT_TRUE(
           database.Run("SELECT 1 FROM " + std::string(where) + " IN ($1, $2)", {second.id, before})

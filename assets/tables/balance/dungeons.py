@@ -50,6 +50,15 @@ WORLD_BOSS_STAGE = 120
 WORLD_BOSS_SECONDS = 2
 WORLD_BOSS_STRIKES = 40
 
+# Allies fight it too, for players whom nobody else competes with: each deals what a hero does in so
+# many seconds who is as strong as the road is there, from the first ally to the last.
+RIVAL_STAGES = (150, curves.STAGES)
+RIVAL_SECONDS = 60
+
+# What the places in its ranking earn, band by band: so many coins for each day, and as many rubies for
+# the week. As many rubies each day would make the road days shorter.
+PLACES_EARN = [1000, 900, 800, 600, 500, 400, 350, 300, 250, 200]
+
 
 def reward(kind, level, progress):
     """What one victory pays; progress runs from 0 at the first level to 1 at the last."""
@@ -121,6 +130,18 @@ def build():
             })
         sheet.write(f"Dungeon{kind}", rows)
     sheet.write("DungeonType", [kind_row(row) for row in sheet.read("DungeonType").values()])
+    allies = list(sheet.read("Colleague"))
+    sheet.write("DungeonWorldBossRival", [
+        {
+            "name": f"Rival{number + 1}",
+            "ally": ally,
+            "damage": sheet.nice(curves.HERO_ATTACK * RIVAL_SECONDS * curves.strength(
+                curves.stage_at(number / (len(allies) - 1), *RIVAL_STAGES))),
+        }
+        for number, ally in enumerate(allies)])
+    sheet.write("DungeonWorldBossRanking", [
+        {"name": band, "dailyReward": {"TreasureCoin": earned}, "weeklyReward": {"Ruby": earned}}
+        for band, earned in zip(sheet.read("DungeonWorldBossRanking"), PLACES_EARN, strict=True)])
     strength = curves.strength(WORLD_BOSS_STAGE)
     sheet.write("DungeonCommon", [
         {

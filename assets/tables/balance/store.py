@@ -1,12 +1,11 @@
-"""What the store sells. Packs of rubies hold one to sixty days of what a free player earns, and each
-larger one is cheaper by the ruby. Prices are in cents."""
+"""What the store sells; prices are in cents. Everybody has pocket money from the first day on
+(services/store/PocketStore.h). What a month of it buys shall not be worth more than four or five days of
+a free player's rubies, or the road is over within days: the program that plays spends all of it."""
 import curves
 import sheet
 
-DAY = curves.RUBY_PER_DAY
-
-# How many days of rubies, and the price.
-RUBY_PACKS = [(1, 99), (3, 249), (7, 499), (16, 999), (28, 1499), (60, 2799)]
+# How many rubies, and the price: each larger pack is cheaper by the ruby.
+RUBY_PACKS = [(350, 99), (900, 249), (1900, 499), (3900, 999), (6000, 1499), (12000, 2799)]
 
 
 def pid(name):
@@ -72,33 +71,34 @@ def daily_goods():
 def packages():
     """For money: worth more than rubies for the same money, and so the less often."""
     for name, category, price, worth, extra, limit, reset, tags in [
-            ("start_pack", "Limited", 199, 300, {"EquipmentGachaTicket": 50}, 1, "Limited", ["new", "best"]),
-            ("hunter_pack", "Limited", 499, 200, {"SkillGachaTicket": 100}, 1, "Limited", ["hot"]),
-            ("elder_pack", "Limited", 999, 150, {"SpiritStoneGachaTicket": 150}, 2, "Limited", ["limited"]),
-            ("week_small", "Weekly", 199, 130, {"EquipmentGachaTicket": 40, "SkillGachaTicket": 40}, 2, "Week", []),
-            ("week_big", "Weekly", 499, 150, {"AccessoryGachaTicket": 80, "SpiritStoneGachaTicket": 80}, 2,
+            ("start_pack", "Limited", 199, 300, ["EquipmentGachaTicket"], 1, "Limited", ["new", "best"]),
+            ("hunter_pack", "Limited", 499, 200, ["SkillGachaTicket"], 1, "Limited", ["hot"]),
+            ("elder_pack", "Limited", 999, 150, ["SpiritStoneGachaTicket"], 2, "Limited", ["limited"]),
+            ("week_small", "Weekly", 199, 130, ["EquipmentGachaTicket", "SkillGachaTicket"], 2, "Week", []),
+            ("week_big", "Weekly", 499, 150, ["AccessoryGachaTicket", "SpiritStoneGachaTicket"], 2,
              "Week", ["best"]),
-            ("month_small", "Monthly", 499, 140, {"SkillGachaTicket": 120}, 2, "Month", []),
-            ("month_big", "Monthly", 1499, 160, {"EquipmentGachaTicket": 250, "SkillGachaTicket": 250}, 2,
+            ("month_small", "Monthly", 499, 140, ["SkillGachaTicket"], 2, "Month", []),
+            ("month_big", "Monthly", 1499, 160, ["EquipmentGachaTicket", "SkillGachaTicket"], 2,
              "Month", ["best"]),
-            ("ally_pack", "Colleague", 499, 120, {"Snack": 60}, 2, "Month", ["hot"]),
-            ("ally_big_pack", "Colleague", 999, 130, {"Snack": 150}, 2, "Month", [])]:
-        content = {"Ruby": rubies_worth(price, worth, extra), **extra}
-        yield product(name, category, "Cash", price, content, limit, reset, tags=tags, value=worth,
-                      layout="Center" if "best" in tags else "Vertical")
-    yield product("month_rubies", "Monthly", "Cash", 499, {"Ruby": DAY * 2}, 1, "Day30", kind="Day30",
-                  month={"Ruby": DAY // 3}, tags=["hot"], value=170)
+            ("ally_pack", "Colleague", 499, 120, ["Snack"], 2, "Month", ["hot"]),
+            ("ally_big_pack", "Colleague", 999, 130, ["Snack"], 2, "Month", [])]:
+        yield product(name, category, "Cash", price, content(price, worth, extra), limit, reset, tags=tags,
+                      value=worth, layout="Center" if "best" in tags else "Vertical")
+    yield product("month_rubies", "Monthly", "Cash", 499, {"Ruby": 800}, 1, "Day30", kind="Day30",
+                  month={"Ruby": 100}, tags=["hot"], value=200)
 
 
 def rubies_for(price):
     """What a pack of rubies would hold at that price."""
     (less, low), (more, high) = next(pair for pair in zip(RUBY_PACKS, RUBY_PACKS[1:]) if price <= pair[1][1])
-    return DAY * (less + (more - less) * (price - low) / (high - low))
+    return less + (more - less) * (price - low) / (high - low)
 
 
-def rubies_worth(price, worth, extra):
-    """Besides the extra, so that all is worth so many percent of it; anything else counts ten rubies."""
-    return round((rubies_for(price) * worth / 100 - 10 * sum(extra.values())) / 500) * 500
+def content(price, worth, extra):
+    """Worth so many percent of that: half of it in rubies, half in the extra, which counts ten rubies a
+    piece."""
+    half = rubies_for(price) * worth / 100 / 2
+    return {"Ruby": round(half / 50) * 50, **{item: round(half / 10 / len(extra) / 5) * 5 for item in extra}}
 
 
 def costumes():
@@ -119,9 +119,9 @@ def rights():
 
 def mileage_goods():
     for name, content, price, limit in [
-            ("mile_rubies", {"Ruby": 1000}, 40, 5), ("mile_equipment", {"EquipmentGachaTicket": 50}, 30, 5),
-            ("mile_skills", {"SkillGachaTicket": 50}, 30, 5),
-            ("mile_stones", {"SpiritStoneGachaTicket": 50}, 30, 5),
+            ("mile_rubies", {"Ruby": 300}, 40, 5), ("mile_equipment", {"EquipmentGachaTicket": 20}, 30, 5),
+            ("mile_skills", {"SkillGachaTicket": 20}, 30, 5),
+            ("mile_stones", {"SpiritStoneGachaTicket": 20}, 30, 5),
             ("mile_allies", {"Snack": 30}, 50, 3)]:
         yield product(name, "Mileage", "Mileage", price, content, limit, "Month", store="Premium")
 
@@ -134,16 +134,16 @@ def currency_packs():
 
 
 TICKET_WORTH = 150
-TICKETS = round(rubies_for(199) * TICKET_WORTH / 100 / 10 / 50) * 50
+TICKETS = round(rubies_for(199) * TICKET_WORTH / 100 / 10 / 10) * 10
 
 CURRENCY_PACKS = [
     ("pack_equipment", "EquipmentGachaTicket", TICKETS, 199),
     ("pack_accessory", "AccessoryGachaTicket", TICKETS, 199),
     ("pack_skills", "SkillGachaTicket", TICKETS, 199),
     ("pack_stones", "SpiritStoneGachaTicket", TICKETS, 199),
-    ("pack_dice", "Dice", 400, 99),
-    ("pack_flasks", "Flask", 300, 199),
-    ("pack_snacks", "Snack", 300, 199),
+    ("pack_dice", "Dice", 80, 99),
+    ("pack_flasks", "Flask", 100, 199),
+    ("pack_snacks", "Snack", 100, 199),
 ]
 
 
@@ -152,9 +152,9 @@ def rush_packs():
     for hunt, ticket in [("hunt1", "SkillGachaTicket"), ("hunt2", "EquipmentGachaTicket")]:
         yield product(f"{hunt}_pack1", "None", "Ruby", 600, {ticket: 40, "Dice": 40}, 0, "None",
                       kind="Rush", store="Rush")
-        yield product(f"{hunt}_pack2", "None", "Cash", 299, {"Ruby": DAY * 4, ticket: 80}, 0, "None",
+        yield product(f"{hunt}_pack2", "None", "Cash", 299, content(299, 200, [ticket]), 0, "None",
                       kind="Rush", store="Rush")
-        yield product(f"{hunt}_pack3", "None", "Cash", 799, {"Ruby": DAY * 12, ticket: 250}, 0, "None",
+        yield product(f"{hunt}_pack3", "None", "Cash", 799, content(799, 200, [ticket]), 0, "None",
                       kind="Rush", store="Rush")
 
 
@@ -189,8 +189,8 @@ def pass_steps():
         steps = []
         for number in range(5, stages + 1, 5):
             order = number // 5
-            premium = {"Ruby": DAY, PASS_TICKETS[order % len(PASS_TICKETS)]: 20}
-            free = {"Ruby": 150} if order % 2 else {PASS_TICKETS[order % len(PASS_TICKETS)]: 5}
+            premium = {"Ruby": 200, PASS_TICKETS[order % len(PASS_TICKETS)]: 20}
+            free = {"Ruby": 50} if order % 2 else {PASS_TICKETS[order % len(PASS_TICKETS)]: 5}
             steps.append({"name": f"Pass{chapter}_{order}", "chapterName": f"Chapter{chapter}",
                           "stage": order, "freeProduction": free, "premiumProduction": premium,
                           "storeName": f"pass_chapter{chapter}", "requirement": "StageClear",
@@ -211,10 +211,10 @@ PASS_TICKETS = ["EquipmentGachaTicket", "SkillGachaTicket", "AccessoryGachaTicke
 
 # Where the road gets steep: the stage, the price, what all is worth and what helps there.
 OFFERS = [
-    (25, 199, 220, {"EquipmentGachaTicket": 60}), (48, 299, 200, {"SkillGachaTicket": 80}),
-    (75, 499, 200, {"AccessoryGachaTicket": 100}), (105, 499, 200, {"Snack": 200}),
-    (145, 799, 200, {"SpiritStoneGachaTicket": 150}), (190, 799, 200, {"Flask": 300}),
-    (245, 999, 200, {"SkillGachaTicket": 200}), (320, 1499, 200, {"EquipmentGachaTicket": 300}),
+    (25, 199, 220, ["EquipmentGachaTicket"]), (48, 299, 200, ["SkillGachaTicket"]),
+    (75, 499, 200, ["AccessoryGachaTicket"]), (105, 499, 200, ["Snack"]),
+    (145, 799, 200, ["SpiritStoneGachaTicket"]), (190, 799, 200, ["Flask"]),
+    (245, 999, 200, ["SkillGachaTicket"]), (320, 1499, 200, ["EquipmentGachaTicket"]),
 ]
 
 
@@ -224,8 +224,8 @@ def offers():
         yield {
             "name": name, "productType": "Surprise", "storeType": "Surprise",
             "categoryType": "Surprise", "titleLocalizationKey": f"store_surprise{order}",
-            "layoutType": "Vertical", "spriteImage": icon_of(extra), "priceType": "Cash",
-            "price": price, "production": {"Ruby": rubies_worth(price, worth, extra), **extra},
+            "layoutType": "Vertical", "spriteImage": extra[0], "priceType": "Cash",
+            "price": price, "production": content(price, worth, extra),
             "mileage": price // 10, "enable": True, "backgroundImage": "", "order": order,
             "requirement": "StageClear", "requirementValue": stage,
             "buyLimitTime": 24 * 3600, "buyLimitCount": 1, "productTag": [], "valueTag": worth, "layoutCount": 0, **pid(name),
@@ -233,22 +233,22 @@ def offers():
 
 
 def rubies():
-    for order, (days, price) in enumerate(RUBY_PACKS, 1):
+    for order, (count, price) in enumerate(RUBY_PACKS, 1):
         name = f"ruby_{order}"
         yield {
             "name": name, "productType": "Ruby", "storeType": "Currency", "categoryType": "Ruby",
             "titleLocalizationKey": f"store_ruby{order}", "layoutType": "Vertical",
             "spriteImage": "Ruby", "priceType": "Cash", "price": price,
-            "production": {"Ruby": DAY * days}, "mileage": price // 10, "enable": True,
+            "production": {"Ruby": count}, "mileage": price // 10, "enable": True,
             "backgroundImage": "", "order": order, "bonusCondition1": "FirstPurchase",
-            "bonus1": {"Ruby": DAY * days}, "valueTag": 0, **pid(name),
+            "bonus1": {"Ruby": count}, "valueTag": 0, **pid(name),
         }
 
 
 FIRST_PURCHASE = [
-    {"Ruby": DAY, "EquipmentGachaTicket": 30}, {"SkillGachaTicket": 50}, {"Ruby": DAY},
-    {"AccessoryGachaTicket": 60}, {"SpiritStoneGachaTicket": 60}, {"Ruby": 2 * DAY},
-    {"Ruby": 3 * DAY, "SkillGachaTicket": 150},
+    {"Ruby": 200, "EquipmentGachaTicket": 10}, {"SkillGachaTicket": 10}, {"Ruby": 200},
+    {"AccessoryGachaTicket": 10}, {"SpiritStoneGachaTicket": 10}, {"Ruby": 300},
+    {"Ruby": 500, "SkillGachaTicket": 20},
 ]
 
 BUFFS = [("AdBuff1", "AttackDamage", 1.25), ("AdBuff2", "HealthPower", 1.25),

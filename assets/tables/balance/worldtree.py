@@ -54,7 +54,9 @@ def build():
             "fieldExpand": count(EXPANSIONS, level),
             "worldTreeReward": {"Ruby": 300 if level % 10 == 0 else 100} if level > 1 else "",
             "seedFarmLevelMax": FARM_LEVELS * level,
-            "goldPackageMultiplier": sheet.nice(curves.price(stages[level - 1], PACKAGE_MINUTES)),
+            # The first level is there from the first stage on.
+            "goldPackageMultiplier": sheet.nice(
+                curves.price(stages[level - 1] if level > 1 else 1, PACKAGE_MINUTES)),
             "worldTreeUpgrade": count(TREES, level),
         })
     sheet.write("FieldWorldTree", rows)

@@ -3,6 +3,7 @@
 #include "game/save/parts/SavedPart.h"
 
 class UserInfoStage;
+struct WorldBossInfo;
 
 // How far the player has come in battle.
 struct SavedStage : SavedPart {
@@ -16,6 +17,7 @@ struct SavedStage : SavedPart {
 
   // Those, and one more for each kind of dungeon.
   RecordList<UserInfoStage> stages;
+  RecordPtr<WorldBossInfo> worldBoss;
 
   template <class Visitor>
   void VisitSaved(Visitor&& visit);

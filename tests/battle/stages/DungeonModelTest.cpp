@@ -2,12 +2,12 @@
 
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/SweepModel.h"
-#include "battle/stages/WorldBossInfo.h"
 #include "engine/core/Time.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "tables/dungeons/DB_DungeonTier.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"

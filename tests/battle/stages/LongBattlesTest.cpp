@@ -6,12 +6,12 @@
 
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/WorldBossInfo.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"

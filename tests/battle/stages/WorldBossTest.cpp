@@ -7,7 +7,6 @@
 #include "battle/stages/StageModel.h"
 #include "battle/stages/WorldBossBattle.h"
 #include "battle/stages/WorldBossGaugeBar.h"
-#include "battle/stages/WorldBossInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/content/Template.h"
 #include "engine/core/Scenes.h"

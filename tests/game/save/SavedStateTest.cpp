@@ -25,6 +25,7 @@
 #include "game/save/records/UserInfoPass.h"
 #include "game/save/records/UserInfoResearch.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/save/records/WorldBossInfo.h"
 
 namespace {
 
@@ -40,7 +41,8 @@ constexpr std::pair<SaveType, const char*> letters[] = {
     {SaveType::Currency,
      R"({"gold":"Gold123456789012345678901234567890","currencies":[{"value":71,"identifier":"Ruby"}]})"},
     {SaveType::Stage,
-     R"({"stages":[{"highestStage":76,"lastRewardedStage":77,"lastPlayStage":78,"lastPlayDate":79,"todayAdCount":80,"lastAdDate":81,"todayPlayCount":0,"identifier":"Normal"}]})"},
+     R"({"stages":[{"highestStage":76,"lastRewardedStage":77,"lastPlayStage":78,"lastPlayDate":79,"todayAdCount":80,"lastAdDate":81,"todayPlayCount":0,"identifier":"Normal"}],)"
+     R"("worldBoss":{"week":82,"ranking":83,"damageScore":1e+40,"lastPlayDate":84}})"},
     {SaveType::Building,
      R"({"farms":[{"value":87,"createDate":88,"updateDate":89,"position":90,"lastSaveDate":91,"identifier":"Farm1"}],)"
      R"("storage":{"value":95,"createDate":96,"updateDate":97,"position":3,"productions":[],"adCount":104,"lastAdDate":105,"identifier":"Storage"},)"

@@ -50,15 +50,35 @@ TEST_F(BattlePower, OfTheHeroCountsHisBlowsWithTheirCriticalShare) {
   EXPECT_EQ(StatusConnector::GetBattlePower(), 600);
 }
 
-TEST_F(BattlePower, OfHisHealthDoublesWithEnoughDefence) {
+TEST_F(BattlePower, OfHisHealthWeighsDefenceAgainstBlowsOfItsSize) {
   Set({{"HealthPower", 1000.7}});
-  EXPECT_EQ(BattlePowerSum::HealthPower(), 1000);
+  EXPECT_EQ(BattlePowerSum::HealthPower(), 500);
   Set({{"DefenceIncrease", 70},
        {"AllElementResistance", 10},
        {"FireElementResistance", 50},
        {"WindElementResistance", 30},
        {"DefenceMultiplier", 2}});
-  EXPECT_EQ(BattlePowerSum::HealthPower(), 2000);
+  // A blow of 50 keeps a third.
+  EXPECT_EQ(BattlePowerSum::HealthPower(), 1500);
+  Set({{"HealthPower", 0}});
+  EXPECT_EQ(BattlePowerSum::HealthPower(), 0);
+}
+
+TEST_F(BattlePower, ShowsATenthMoreOfEachStatEarlyAndLate) {
+  // As players were found to have them on day 2 and on day 29.
+  const std::map<std::string, double> heroes[] = {
+      {{"AttackDamageIncrease", 2e4}, {"HealthPower", 2.7e5}, {"DefenceIncrease", 4.4e4}},
+      {{"AttackDamageIncrease", 5e13}, {"HealthPower", 1.6e15}, {"DefenceIncrease", 1.2e13}}};
+  for (const auto& hero : heroes) {
+    Set({{"AttackDamageMultiplier", 3}, {"DefenceMultiplier", 3}, {"AttackSpeed", 1.5}});
+    Set(hero);
+    const double power = StatusConnector::GetBattlePower().ToDouble();
+    for (const auto& [stat, value] : hero) {
+      Set({{stat, value * 1.1}});
+      EXPECT_GT(StatusConnector::GetBattlePower().ToDouble(), power * 1.005) << stat;
+      Set({{stat, value}});
+    }
+  }
 }
 
 TEST_F(BattlePower, OfStonesAndSkillsGrowsWithTheirLevels) {

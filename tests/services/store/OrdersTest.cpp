@@ -104,9 +104,29 @@ TEST(Orders, ForThePointsOfAProgrammeHaveANoticeOfTheirOwn) {
   EXPECT_NE(screen.Label("Popup_Alert/textContent").find("Special Upgrade"), std::string::npos);
 }
 
+TEST(Orders, ArePaidWithThisMonthsMoneyAndWhatWasSavedTheMonthBefore) {
+  constexpr struct {
+    int month, spent;
+    const char* left;
+  } cases[] = {{0, 0, "$15.00"},
+               {202601, 500, "$25.00"},
+               {202601, -1500, "$30.00"},
+               // When there was more of it a month.
+               {202601, 3000, "$15.00"}};
+  for (const auto& [month, spent, left] : cases) {
+    OnlineGame game(std::nullopt, "FieldTest");
+    game.Write("orders.json", R"({"month": )" + std::to_string(month) + R"(, "spent": )" +
+                                  std::to_string(spent) + R"(, "orders": []})");
+    Begin(game);
+    StoreModel::Purchase("ruby_6", {});
+    game.Run(0.5);
+    EXPECT_NE(game.Screen().Label("Popup_Payment/info").find(left), std::string::npos)
+        << game.Screen().Label("Popup_Payment/info");
+  }
+}
+
 TEST(Orders, BringExactlyWhatWasPaidForWhateverIsKilled) {
   OnlineGame game(std::nullopt, "FieldTest");
-  constexpr int64_t each = 9000;
   int ordered = 0;
   std::string open;
   for (int trial = Trials(5); trial > 0; --trial) {
@@ -130,5 +150,5 @@ TEST(Orders, BringExactlyWhatWasPaidForWhateverIsKilled) {
   }
   Begin(game);
   // And once more for the first of that pack.
-  EXPECT_EQ(Rubies(), (ordered + 1) * each);
+  EXPECT_EQ(Rubies(), (ordered + 1) * StoreModel::GetItems("ruby_2")["Ruby"]);
 }

@@ -12,6 +12,7 @@
 #include "tables/store/DB_StoreLock.h"
 #include "tables/store/DB_StoreProduct.h"
 #include "tables/store/DB_StoreRuby.h"
+#include "tables/store/DB_StoreStagePass.h"
 #include "tables/store/DB_StoreSurprise.h"
 #include "tests/game/SavedGame.h"
 
@@ -44,13 +45,14 @@ TEST_F(Store, SellsAsOftenAsThePeriodAllowsAndTakesWhatItCosts) {
   game.PassDays(1);
   EXPECT_TRUE(Buy("daily_ruby_free"));
 
+  const int64_t daily = *StoreModel::GetProductData("month_rubies")->production30Day().Find("Ruby");
   Get("month_rubies");
   const int64_t after = Rubies();
   game.PassDays(1);
-  EXPECT_EQ(Rubies(), after + 1000);
+  EXPECT_EQ(Rubies(), after + daily);
   EXPECT_EQ(StoreModel::CheckPurchase("month_rubies"), NoMorePurchase);
   for (int day = 0; day < 30; ++day) game.PassDays(1);
-  EXPECT_EQ(Rubies(), after + 29 * 1000);
+  EXPECT_EQ(Rubies(), after + 29 * daily);
   EXPECT_EQ(StoreModel::CheckPurchase("month_rubies"), Available);
 }
 
@@ -144,7 +146,7 @@ TEST_F(Store, PaysTheFirstPurchaseDayByDay) {
   EXPECT_TRUE(StoreModel::GetFirstPurchaseReward().Contains("SkillGachaTicket"));
   EXPECT_TRUE(StoreModel::IsOpenFirstPurchase());
   game.PassDays(9);
-  EXPECT_EQ(StoreModel::GetFirstPurchaseReward()["Ruby"], 15000);
+  EXPECT_EQ(StoreModel::GetFirstPurchaseReward().size(), 4u) << "of all days that are left";
   EXPECT_FALSE(StoreModel::IsOpenFirstPurchase());
   Time::ShiftDevice(-5 * 24 * 3600);
   Get("ruby_1");
@@ -153,13 +155,15 @@ TEST_F(Store, PaysTheFirstPurchaseDayByDay) {
 }
 
 TEST_F(Store, PassesPayOnTheWayAndMoreToWhoeverHasThem) {
+  const auto step = StagePassModel::Get("Pass1_1");
   StageModel::SetHighStage(DungeonType::Normal, 11);
   EXPECT_TRUE(StagePassModel::CheckRewardGetEnableInAllChapter());
-  EXPECT_EQ(StagePassModel::GetRewardAll("Pass1")["Ruby"], 150);
+  EXPECT_EQ(StagePassModel::GetRewardAll("Pass1")["Ruby"], *step->freeProduction().Find("Ruby"));
   EXPECT_FALSE(StagePassModel::CheckRewardGetEnableInChapter(0));
   Get("pass_chapter1");
   EXPECT_TRUE(StagePassModel::CheckRewardGetEnableInChapter(0));
-  EXPECT_EQ(StagePassModel::GetRewardAll("Pass1")["Ruby"], 2 * 3000);
+  EXPECT_EQ(StagePassModel::GetRewardAll("Pass1")["Ruby"],
+            2 * *step->premiumProduction().Find("Ruby"));
   EXPECT_TRUE(StagePassModel::GetRewardAll("Pass1").empty());
   EXPECT_TRUE(StagePassModel::GetRewardFree("Pass1_3").empty()) << "not reached";
   EXPECT_EQ(StagePassModel::GetNowChapter(), 0);

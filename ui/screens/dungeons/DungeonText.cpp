@@ -1,13 +1,16 @@
 #include "ui/screens/dungeons/DungeonText.h"
 
 #include "battle/stages/DungeonModel.h"
-#include "battle/stages/WorldBossInfo.h"
+#include "engine/core/SceneObject.h"
+#include "engine/text/Text.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
+#include "tables/dungeons/DB_DungeonWorldBossRanking.h"
 
 using Tandrel::StringUtil;
 
@@ -31,6 +34,34 @@ std::string DungeonText::NextFloor() {
 std::string DungeonText::BestDamage() {
   return StringUtil::GetString("dungeon_worldboss_best_damage") + " " +
          Tandrel::NumberDisplay::Divided(DungeonModel::GetMyWorldBossInfo().damageScore);
+}
+
+std::string DungeonText::Place() {
+  const int place = DungeonModel::GetMyWorldBossInfo().ranking;
+  return place > 0 ? StringUtil::GetString("dungeon_worldboss_ranking_rank", place) : "";
+}
+
+std::string DungeonText::Earnings() {
+  const auto row = DungeonModel::GetMyRankingData();
+  if (!row) return "";
+  return StringUtil::GetString("dungeon_worldboss_earnings", Items(row->dailyReward()),
+                               Items(row->weeklyReward()));
+}
+
+void DungeonText::ShowStanding(Text& line) {
+  line.SetText(Place() + "   " + Earnings());
+  line.Owner().SetActive(!Place().empty());
+}
+
+std::string DungeonText::Items(const OrderedMap<int64_t>& items) {
+  std::string text;
+  for (const auto& [item, amount] : items) {
+    const SpritePtr icon = SpriteResourceModel::GetSprite(InventoryModel::GetIcon(item));
+    text += Format("<sprite name=\"{0}\">{1} ", icon ? icon->Name() : "",
+                   Tandrel::NumberDisplay::Divided(amount));
+  }
+  if (!text.empty()) text.pop_back();
+  return text;
 }
 
 std::string DungeonText::TimeOfWorldBoss() {

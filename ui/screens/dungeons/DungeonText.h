@@ -2,8 +2,11 @@
 
 #include <string>
 
+#include "engine/core/OrderedMap.h"
 #include "engine/draw/Sprite.h"
 #include "tables/dungeons/DungeonType.h"
+
+class Text;
 
 // How the page and the popup of a dungeon show the same things.
 class DungeonText {
@@ -17,6 +20,14 @@ class DungeonText {
   static std::string NextFloor();
   // To the world boss, this week.
   static std::string BestDamage();
+  // His place among those who fight it, and what that earns: "Daily 300  Weekly 1.50K", with
+  // pictures. Both are empty while he has none.
+  static std::string Place();
+  static std::string Earnings();
+  // Both in one line, which is not there without them.
+  static void ShowStanding(Text& line);
+  // Items with their pictures.
+  static std::string Items(const OrderedMap<int64_t>& items);
   // Until he has a new week.
   static std::string TimeOfWorldBoss();
 };

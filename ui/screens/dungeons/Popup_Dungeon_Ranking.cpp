@@ -1,10 +1,12 @@
 #include "ui/screens/dungeons/Popup_Dungeon_Ranking.h"
 
+#include "battle/stages/DungeonModel.h"
+#include "battle/stages/WorldBossModel.h"
 #include "engine/content/ContentType.h"
-#include "engine/text/Text.h"
-#include "game/fronts/ToastMessageConnector.h"
+#include "game/save/records/WorldBossInfo.h"
 #include "ui/kit/tabs/TabPanel.h"
-#include "ui/screens/dungeons/DungeonText.h"
+#include "ui/screens/stage/UI_RankingListItem.h"
+#include "ui/screens/stage/UI_RankingPanel.h"
 
 COMPONENT(Popup_Dungeon_Ranking)
 COMPONENT(UI_DuengeonRankingPanel)
@@ -12,20 +14,15 @@ COMPONENT(UI_DuengeonRankingPanel)
 BasePopup& Popup_Dungeon_Ranking::_Show() {
   type = ePanelType::None;
   for (const auto& page : pages) page->_Hide();
-  tabPanel->Set().SetClick({this, &Popup_Dungeon_Ranking::OnClickTab});
-  tabPanel->SetLock(static_cast<int>(ePanelType::Reward), true);
+  tabPanel->Set().SetClick({this, &Popup_Dungeon_Ranking::Select});
   Select(static_cast<int>(ePanelType::Ranking));
+  WorldBossModel::Follow({this, &Popup_Dungeon_Ranking::_Refresh});
   return BasePopup::_Show();
 }
 
 BasePopup& Popup_Dungeon_Ranking::_Refresh() {
   pages[static_cast<size_t>(type)]->_Refresh();
   return *this;
-}
-
-void Popup_Dungeon_Ranking::OnClickTab(int tab) {
-  if (tab == static_cast<int>(ePanelType::Reward))
-    ToastMessageConnector::Tell("dungeon_ranking_none");
 }
 
 Popup_Dungeon_Ranking& Popup_Dungeon_Ranking::Select(int tab) {
@@ -38,6 +35,13 @@ Popup_Dungeon_Ranking& Popup_Dungeon_Ranking::Select(int tab) {
 
 UI_DuengeonRankingPanel& UI_DuengeonRankingPanel::_Set() {
   BasePopupPanel::_Set();
-  bestDamage->SetText(DungeonText::BestDamage());
+  return _Refresh();
+}
+
+UI_DuengeonRankingPanel& UI_DuengeonRankingPanel::_Refresh() {
+  const WorldBossInfo& mine = DungeonModel::GetMyWorldBossInfo();
+  ranking->Set(WorldBossModel::GetRanking()).SetMyRank(mine.ranking);
+  ranking->item->SetDamage(mine.damageScore);
+  nobody->SetActive(WorldBossModel::GetRanking().empty());
   return *this;
 }

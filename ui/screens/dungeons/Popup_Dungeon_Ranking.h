@@ -5,13 +5,12 @@
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/BasePopupPanel.h"
 
-class Text;
+class UI_RankingPanel;
 namespace Tandrel {
 class TabPanel;
 }
 
-// Who hit the world boss hardest, and what his place earns. Nobody ranks or pays the players yet:
-// until then the rewards stay behind their lock.
+// Who hit the world boss hardest this week, and what his place earns.
 class Popup_Dungeon_Ranking : public PopupOf<Popup_Dungeon_Ranking> {
  public:
   enum class ePanelType { None = -1, Ranking, Reward };
@@ -28,16 +27,16 @@ class Popup_Dungeon_Ranking : public PopupOf<Popup_Dungeon_Ranking> {
   void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
 
  private:
-  void OnClickTab(int tab);
-
   ePanelType type = ePanelType::None;
 };
 
 // The ranking, or that there is none, with how the player has fared.
 class UI_DuengeonRankingPanel : public BasePopupPanelDungeonRanking {
  public:
-  Ref<Text> bestDamage;
-  FIELDS(bestDamage)
+  Ref<UI_RankingPanel> ranking;
+  Ref<SceneObject> nobody;
+  FIELDS(ranking, nobody)
 
   UI_DuengeonRankingPanel& _Set() override;
+  UI_DuengeonRankingPanel& _Refresh() override;
 };

@@ -23,11 +23,15 @@ class UI_AdventureItem : public Component {
   Ref<SceneObject> progress;
   Ref<Image> ticketIcon;
   Ref<Text> state;
+  // What his place there earns.
+  Ref<SceneObject> earning;
+  Ref<Text> reward;
   // Offers an ad for a ticket.
   Ref<Button> adBubble;
   // Over the card until it opens.
   Ref<Button> block;
-  FIELDS(type, limitType, picture, title, progress, ticketIcon, state, adBubble, block)
+  FIELDS(type, limitType, picture, title, progress, ticketIcon, state, earning, reward, adBubble,
+         block)
   METHODS(OnClick, OnClickAD)
 
   BottomCallback onClick;

@@ -12,10 +12,12 @@ class Text;
 class UI_DungeonPanelWorldBoss : public BasePopupPanelDungeon {
  public:
   Ref<Text> remainTime;
-  // His best damage, for nobody ranks the players yet.
+  // His best damage.
   Ref<Text> ranking;
+  // His place and what it earns, once he has one.
+  Ref<Text> standing;
   Ref<SceneObject> newIcon;
-  FIELDS(remainTime, ranking, newIcon)
+  FIELDS(remainTime, ranking, standing, newIcon)
   METHODS(OnClickRanking, OnClickEnter, OnClickHelp)
 
   UI_DungeonPanelWorldBoss& _Set() override;
@@ -28,6 +30,7 @@ class UI_DungeonPanelWorldBoss : public BasePopupPanelDungeon {
 
  private:
   void SetTime();
+  void ShowStanding();
   void OnClickRanking() { onEvent(nullptr, PopupEventType::WorldBossRanking); }
   void OnClickEnter() { onEvent(nullptr, PopupEventType::WorldBossEnter); }
   void OnClickHelp() { onEvent(nullptr, PopupEventType::Help); }

@@ -4,11 +4,13 @@
 
 #include "battle/stages/BaseBattle.h"
 #include "battle/stages/BattleHappenings.h"
+#include "battle/stages/WorldBossModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/text/NumberDisplay.h"
+#include "ui/screens/dungeons/DungeonText.h"
 #include "ui/screens/results/LastingResult.h"
 
 COMPONENT(Popup_WorldBossResult)
@@ -42,5 +44,9 @@ Popup_WorldBossResult& Popup_WorldBossResult::Set(const std::string& nowScoreTex
   textNowScore->SetText(nowScoreText);
   textHighScore->SetText(highScoreText);
   goNewHighScore->SetActive(isHighScore);
+  ShowStanding();
+  WorldBossModel::onRanking->Rebind({this, &Popup_WorldBossResult::ShowStanding});
   return *this;
 }
+
+void Popup_WorldBossResult::ShowStanding() { DungeonText::ShowStanding(*standing); }

@@ -15,7 +15,9 @@ class Popup_WorldBossResult : public PopupOf<Popup_WorldBossResult> {
   Ref<Text> textHighScore;
   // The mark of a new best.
   Ref<SceneObject> goNewHighScore;
-  FIELDS_OF(BasePopup, textNowScore, textHighScore, goNewHighScore)
+  // His place this week and what it earns, as soon as the service has told it.
+  Ref<Text> standing;
+  FIELDS_OF(BasePopup, textNowScore, textHighScore, goNewHighScore, standing)
   METHODS_OF(BasePopup, OnClickRetry)
 
   Popup_WorldBossResult& Set(const std::string& nowScoreText, const std::string& highScoreText,
@@ -26,5 +28,6 @@ class Popup_WorldBossResult : public PopupOf<Popup_WorldBossResult> {
   void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
 
  private:
+  void ShowStanding();
   void OnClickRetry() { RaiseAndHide(PopupEventType::Restart); }
 };

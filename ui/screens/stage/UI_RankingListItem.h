@@ -15,14 +15,17 @@ class UI_RankingListItem : public RowOf<RankScrollData> {
   Ref<Text> rankLabel;
   Ref<UserBox> box;
   Ref<Text> userName;
+  // Not there for who has none.
+  Ref<SceneObject> strength;
   Ref<Text> power;
-  // The stage that he has cleared.
+  // The stage that he has cleared, or his damage.
   Ref<Text> score;
   std::vector<SpritePtr> rankSprites;
-  FIELDS(rankIcon, rankLabel, box, userName, power, score, rankSprites)
+  FIELDS(rankIcon, rankLabel, box, userName, strength, power, score, rankSprites)
 
   // The player himself.
   void Set(int64_t rank);
+  void SetDamage(double damage);
 
  private:
   void Show() override;

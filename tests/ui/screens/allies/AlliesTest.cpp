@@ -132,7 +132,7 @@ TEST_F(AllyScreens, WhoeverIsStillToComeIsShownButCannotBeHad) {
   OpenAlly(1);
   EXPECT_EQ(screen->Label("frame/titleText"), "Bramble");
   Tap("btnLevelUp");
-  EXPECT_EQ(Toast(), "This ally joins you along the main quests!");
+  EXPECT_EQ(Toast(), "This ally joins you as you complete main quests!");
   Tap("btnEquip");
   EXPECT_EQ(ColleagueModel::nowColleague(), "");
   Tap("techTree");

@@ -8,6 +8,8 @@
 #include "game/fronts/ShortcutModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameConfig.h"
+#include "services/store/StagePassModel.h"
+#include "tables/store/DB_StoreStagePass.h"
 #include "tests/game/SavedGame.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 #include "ui/screens/passes/Popup_ChapterPass.h"
@@ -38,6 +40,9 @@ class Passes : public testing::Test {
 }  // namespace
 
 TEST_F(Passes, PayOnTheWayAndMoreOnceBought) {
+  const auto step = StagePassModel::Get("Pass1_1");
+  const int64_t free = *step->freeProduction().Find("Ruby"),
+                premium = *step->premiumProduction().Find("Ruby");
   Reach(31);
   ShortcutModel::Move(ShortcutType::StageGate);
   screen->Run(0.5);
@@ -52,7 +57,7 @@ TEST_F(Passes, PayOnTheWayAndMoreOnceBought) {
   EXPECT_TRUE(screen->IsShown("Popup_ChapterPass/0/boxes[0]/alarmFlag"));
   EXPECT_FALSE(screen->IsShown("Popup_ChapterPass/0/premiumBox[0]/alarmFlag"));
   Tap("Popup_ChapterPass/0/boxes[0]");
-  EXPECT_EQ(Rubies(), 2 * 150) << "of all steps at once";
+  EXPECT_EQ(Rubies(), 2 * free) << "of all steps at once";
   Tap("btnCancel");
   EXPECT_FALSE(screen->IsShown("Popup_ChapterPass/tabs[0]/alarm"));
   EXPECT_TRUE(screen->IsShown("Popup_ChapterPass/0/boxes[0]/equipedFlag"));
@@ -67,7 +72,7 @@ TEST_F(Passes, PayOnTheWayAndMoreOnceBought) {
   screen->Run(0.5);
   const int64_t before = Rubies();
   Tap("Popup_ChapterPass/0/premiumBox[0]");
-  EXPECT_EQ(Rubies(), before + 4 * 3000);
+  EXPECT_EQ(Rubies(), before + 4 * premium);
   Tap("btnCancel");
   EXPECT_EQ(screen->Label("Popup_ChapterPass/button"), "Yours");
 
@@ -75,7 +80,7 @@ TEST_F(Passes, PayOnTheWayAndMoreOnceBought) {
   Tap("Popup_ChapterPass/tabs[3]");
   Tap("Popup_ChapterPass/0/premiumBox[0]");
   EXPECT_EQ(Said(), "Clear stage 4-5 to get this.");
-  EXPECT_EQ(Rubies(), before + 4 * 3000);
+  EXPECT_EQ(Rubies(), before + 4 * premium);
 }
 
 TEST_F(Passes, HavePagesOfChaptersWithoutAnEmptyOne) {

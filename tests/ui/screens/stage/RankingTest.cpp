@@ -1,4 +1,5 @@
 #include "game/fronts/PopupConnector.h"
+#include "game/text/NumberDisplay.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/screens/stage/Popup_Ranking.h"
 #include "ui/screens/stage/UI_RankingPanel.h"
@@ -20,8 +21,12 @@ TEST_F(Rankings, PlayersStandByTheirPlacesAndNobodyBeyondTheRoad) {
     place.power = "12.3M";
     return place;
   };
+  // In the ranking of the world boss, one of the player's own weeks.
+  FResult_TopRanklist week = player(5, 0, "Fox");
+  week.damage = 1e40;
+  week.weeksAgo = 2;
   PopupConnector::Show<Popup_Ranking>()->Set(
-      7, {player(4, 0, "Nobody"), player(1, 100000, "<size=300>Moon"), player(2, 21, "Fox")});
+      7, {player(4, 0, "Nobody"), player(1, 100000, "<size=300>Moon"), player(2, 21, "Fox"), week});
   game.Run(0.5);
   EXPECT_EQ(game.Label("0/rankLabel"), "1");
   EXPECT_EQ(game.Label("0/userName"), "<size=300>Moon");
@@ -29,6 +34,8 @@ TEST_F(Rankings, PlayersStandByTheirPlacesAndNobodyBeyondTheRoad) {
   EXPECT_TRUE(game.IsShown("1/rankIcon"));
   EXPECT_FALSE(game.IsShown("2/rankIcon"));
   EXPECT_EQ(game.Label("2/score"), "1-1");
+  EXPECT_EQ(game.Label("3/userName"), "You, 2 weeks ago");
+  EXPECT_EQ(game.Label("3/score"), Tandrel::NumberDisplay::Divided(1e40));
   EXPECT_EQ(game.Label("item/rankLabel"), "7");
 }
 

@@ -151,12 +151,13 @@ TEST_F(StorePage, PocketMoneyEndsAndDevelopersTryAllAnswers) {
 
   Open(3);
   Tap("special_adremove/price");
+  EXPECT_NE(screen->Label("Popup_Payment/info").find("$8.02"), std::string::npos);
   Tap("Popup_Payment/buy");
-  EXPECT_EQ(Price("special_adremove"), "Yours");
-  Tap("Popup_Reward/btnCancel");
+  Tap("Popup_Payment/cancel");
+  EXPECT_FALSE(StoreModel::IsAdRemoved());
   Tap("apecial_adbuff/price");
-  EXPECT_NE(screen->Label("Popup_Payment/info").find("$8.03"), std::string::npos);
   Tap("Popup_Payment/buy");
+  EXPECT_EQ(Price("apecial_adbuff"), "Yours");
   EXPECT_TRUE(StoreModel::IsBuffAdRemoved());
 }
 

@@ -14,6 +14,8 @@ constexpr int longestKey = 3;
 
 bool IsKana(char32_t letter) { return letter >= 0x3041 && letter < 0x3100; }
 
+bool IsDigit(char32_t letter) { return letter >= '0' && letter <= '9'; }
+
 std::u32string Letters(std::string_view text) {
   std::u32string letters;
   while (!text.empty()) letters += TakeLetter(text);
@@ -61,6 +63,8 @@ std::vector<bool> PhraseModel::FindBeginnings(std::u32string_view letters) {
   const bool isJapanese = std::ranges::any_of(letters, IsKana);
   const auto model = Load<PhraseModel>(isJapanese ? "JapanesePhrases" : "ChinesePhrases");
   for (size_t place = 1; model && place < letters.size(); ++place)
-    beginnings[place] = model->IsBeginning(letters, static_cast<int>(place));
+    // A number keeps what it counts.
+    beginnings[place] = !IsDigit(letters[place - 1]) &&
+                        model->IsBeginning(letters, static_cast<int>(place));
   return beginnings;
 }

@@ -23,7 +23,7 @@ constexpr float smallestSize = 28;
 // Letters may touch an edge: their place is a little larger than they are.
 constexpr float tolerance = 3;
 
-struct Reading {
+struct SeenText {
   const SceneObject* object;
   std::string text;
   float size;
@@ -75,7 +75,7 @@ bool IsOnScreenCanvas(const SceneObject& object) {
   return true;
 }
 
-std::optional<Reading> Read(Text& text) {
+std::optional<SeenText> Read(Text& text) {
   SceneObject& object = text.Owner();
   const auto box = object.Find<Box>();
   if (!box || text.color.a * object.Alpha() < 0.1f || !IsOnScreenCanvas(object)) return {};
@@ -83,7 +83,7 @@ std::optional<Reading> Read(Text& text) {
   const TextLayout layout = TextLayout::In(box->Area(), words, text);
   const Affine toPixels = box->ToPixels();
   const float scale = std::hypot(toPixels.a, toPixels.b) / PixelsPerUnit();
-  Reading reading{&object, words.Plain(), 1000, {}, false, text.outlineWidth > 0};
+  SeenText reading{&object, words.Plain(), 1000, {}, false, text.outlineWidth > 0};
   bool isEmpty = true;
   for (const TextLayout::Line& line : layout.lines) {
     for (size_t index = line.first; index < line.last; ++index) {
@@ -114,7 +114,7 @@ std::optional<Reading> Read(Text& text) {
 }
 
 // What is wrong with where it stands; nothing when it is not in sight.
-std::optional<std::string> FindCut(const Reading& reading) {
+std::optional<std::string> FindCut(const SeenText& reading) {
   const float unit = PixelsPerUnit();
   std::string fault;
   const Rect screen{0, 0, Screen::Size().x / unit, Screen::Size().y / unit};
@@ -149,11 +149,12 @@ std::optional<std::string> FindCut(const Reading& reading) {
   return fault;
 }
 
-// Those that stand on one panel; what lies above that may well cover it.
-bool ShareAPanel(const SceneObject& one, const SceneObject& other) {
-  for (const SceneObject* above = one.Parent(); above; above = above->Parent()) {
-    if (above->Find<Canvas>() || above->Name() == "Popups") return false;
-    if (other.StandsUnder(*above)) return true;
+// Whether both stand on one panel. What lies over it on a ground of its own may well cover it.
+bool ShareAPanel(const SceneObject& lower, const SceneObject& upper) {
+  for (const SceneObject* above = upper.Parent(); above; above = above->Parent()) {
+    if (above->Find<Canvas>()) return false;
+    if (lower.StandsUnder(*above)) return true;
+    if (const auto image = above->Find<Image>(); image && image->IsVisible()) return false;
   }
   return false;
 }
@@ -162,7 +163,7 @@ bool ShareAPanel(const SceneObject& one, const SceneObject& other) {
 
 std::vector<std::string> FindUnreadable() {
   std::vector<std::string> faults;
-  std::vector<Reading> seen;
+  std::vector<SeenText> seen;
   for (const Ref<Text>& text : Scenes::FindAllActive<Text>()) {
     const auto reading = Read(*text);
     if (!reading) continue;
@@ -171,7 +172,7 @@ std::vector<std::string> FindUnreadable() {
     if (reading->size < smallestSize - 0.1f)
       *fault += Format(", {0} units small", std::lround(reading->size));
     if (reading->hasBrokenWord) *fault += ", breaks within a word";
-    for (const Reading& before : seen) {
+    for (const SeenText& before : seen) {
       const Rect common = before.ink.Cut(reading->ink);
       if (std::min(common.width, common.height) > tolerance && before.text != reading->text &&
           ShareAPanel(*before.object, *reading->object))

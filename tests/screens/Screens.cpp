@@ -1,11 +1,13 @@
 #include "tests/screens/Screens.h"
 
+#include "engine/core/Scenes.h"
 #include "engine/driver/Driver.h"
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
 
 namespace {
 
+constexpr const char* hub = "FieldTest";
 // Until the game has greeted the player.
 constexpr double arrival = 1.5;
 // Until what opens has come to rest.
@@ -52,7 +54,7 @@ constexpr ScreenVisit screens[] = {
     {"Offer", "hud SurprisePackagePopupOpen"},
     {"FirstPurchase", "hud FirstPurchase"},
     {"Gate", "jump StageGate"},
-    {"StageRanking", "jump StageRanking"},
+    {"StageRanking", "jump StageGate; run 0.5; tap Popup_Stage/ranking"},
     {"WorldTree", "jump WorldTree"},
     {"Storage", "jump Storage"},
     {"Market", "jump Market"},
@@ -79,14 +81,21 @@ constexpr ScreenVisit screens[] = {
     {"Showroom", "popup Popup_Example"},
 };
 
+// In long frames: nobody looks at how it moves.
+void Pass(Driver& game, double seconds) {
+  constexpr double frame = 0.05;
+  for (double passed = 0; passed < seconds; passed += frame) game.Frame(frame);
+}
+
 }  // namespace
 
 std::span<const ScreenVisit> AllScreens() { return screens; }
 
 void ScreenVisit::Open(Driver& game) const {
-  game.Run(arrival);
+  if (Scenes::Current() != hub) Scenes::Load(hub);
+  Pass(game, arrival);
   PopupConnector::HideAll();
   BottomConnector::Hide();
   game.Play(steps);
-  game.Run(opening);
+  Pass(game, opening);
 }

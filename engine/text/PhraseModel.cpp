@@ -14,8 +14,6 @@ constexpr int longestKey = 3;
 
 bool IsKana(char32_t letter) { return letter >= 0x3041 && letter < 0x3100; }
 
-bool IsDigit(char32_t letter) { return letter >= '0' && letter <= '9'; }
-
 std::u32string Letters(std::string_view text) {
   std::u32string letters;
   while (!text.empty()) letters += TakeLetter(text);
@@ -46,6 +44,10 @@ bool PhraseModel::IsWrittenWithoutBlanks(char32_t letter) {
 }
 
 bool PhraseModel::IsBeginning(std::u32string_view letters, int place) const {
+  const char32_t before = letters[place - 1];
+  if (before == ' ') return true;
+  // A number keeps what it counts.
+  if (before >= '0' && before <= '9') return false;
   int sum = 0;
   for (const Scores& one : scores) {
     const int first = place + one.first;
@@ -63,8 +65,6 @@ std::vector<bool> PhraseModel::FindBeginnings(std::u32string_view letters) {
   const bool isJapanese = std::ranges::any_of(letters, IsKana);
   const auto model = Load<PhraseModel>(isJapanese ? "JapanesePhrases" : "ChinesePhrases");
   for (size_t place = 1; model && place < letters.size(); ++place)
-    // A number keeps what it counts.
-    beginnings[place] = !IsDigit(letters[place - 1]) &&
-                        model->IsBeginning(letters, static_cast<int>(place));
+    beginnings[place] = model->IsBeginning(letters, static_cast<int>(place));
   return beginnings;
 }

@@ -180,8 +180,7 @@ std::vector<std::string> FindUnreadable() {
     }
     seen.push_back(*reading);
     if (!fault->empty())
-      faults.push_back(PathOf(*reading->object) + " \"" + reading->text + "\"" +
-                       fault->substr(1));
+      faults.push_back(PathOf(*reading->object) + " \"" + reading->text + "\"" + fault->substr(1));
   }
   return faults;
 }

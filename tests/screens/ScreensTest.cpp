@@ -43,18 +43,22 @@ TEST_F(Reading, TellsWhatAPlayerCannotRead) {
   }
 }
 
-// Whoever owns everything has the longest words and numbers before him.
 class Screens : public testing::TestWithParam<SystemLanguage> {};
 
 TEST_P(Screens, CanBeReadInTheirLanguage) {
   Device::Pretend device;
   device.language = GetParam();
   SavedGame game("FieldTest");
+  const auto read = [&](const char* who) {
+    for (const ScreenVisit& visit : AllScreens()) {
+      visit.Open(game.Screen());
+      EXPECT_THAT(FindUnreadable(), testing::IsEmpty()) << visit.name << " of " << who;
+    }
+  };
+  Everything::Open();
+  read("one who can go anywhere");
   Everything::Give();
-  for (const ScreenVisit& visit : AllScreens()) {
-    visit.Open(game.Screen());
-    EXPECT_THAT(FindUnreadable(), testing::IsEmpty()) << visit.name;
-  }
+  read("one who owns everything");
 }
 
 class QuestLines : public ScreenTest, public testing::WithParamInterface<SystemLanguage> {};

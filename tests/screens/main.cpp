@@ -19,12 +19,9 @@
 
 namespace {
 
-constexpr SystemLanguage languages[] = {SystemLanguage::Korean,
-                                        SystemLanguage::English,
-                                        SystemLanguage::ChineseTraditional,
-                                        SystemLanguage::Portuguese,
-                                        SystemLanguage::Spanish,
-                                        SystemLanguage::Japanese};
+constexpr SystemLanguage languages[] = {
+    SystemLanguage::Korean,     SystemLanguage::English, SystemLanguage::ChineseTraditional,
+    SystemLanguage::Portuguese, SystemLanguage::Spanish, SystemLanguage::Japanese};
 // From a tablet to the tallest phone.
 constexpr Vec2 devices[] = {{540, 720}, {432, 768}, {396, 924}};
 constexpr int gap = 12;
@@ -45,7 +42,8 @@ class Sheet {
     const size_t left = column * (picture.Width() + gap);
     for (int y = 0; y < picture.Height(); ++y)
       std::copy_n(picture.Pixels().begin() + static_cast<ptrdiff_t>(y) * picture.Width(),
-                  picture.Width(), pixels.begin() + static_cast<ptrdiff_t>((top + y) * width + left));
+                  picture.Width(),
+                  pixels.begin() + static_cast<ptrdiff_t>((top + y) * width + left));
   }
 
   void Save(const std::string& path) {
@@ -83,8 +81,8 @@ void Take(const ScreenVisit& visit, const std::string& folder) {
       for (const std::string& fault : FindUnreadable())
         if (told.insert(WithoutNumbers(fault)).second)
           std::printf("%s, %s, %g x %g: %s\n", visit.name,
-                      std::string(EnumName(device.language)).c_str(), devices[row].x, devices[row].y,
-                      fault.c_str());
+                      std::string(EnumName(device.language)).c_str(), devices[row].x,
+                      devices[row].y, fault.c_str());
     }
   }
   sheet.Save(folder + "/" + visit.name + ".png");

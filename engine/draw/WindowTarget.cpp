@@ -18,6 +18,8 @@ namespace {
 
 // Nobody knows how high the title bar is before the window stands.
 constexpr int likelyTitleBar = 40;
+// Some desktops place a new window once more in its first frames.
+constexpr int mostFits = 5;
 
 // Some drivers only pretend to be a graphics card. They are slower than drawing in memory.
 bool IsPretended() {
@@ -60,14 +62,9 @@ WindowTarget::WindowTarget(const std::string& title, int width, int height) {
   Show(title, {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height});
 }
 
-WindowTarget::WindowTarget(const std::string& title, float shape) {
+WindowTarget::WindowTarget(const std::string& title, float shape)
+    : shape(shape), fitsLeft(mostFits) {
   Show(title, FitDesktop(shape, likelyTitleBar, 0));
-  int above = 0, below = 0;
-  if (SDL_GetWindowBordersSize(window.get(), &above, nullptr, &below, nullptr) != 0 || above == 0)
-    return;
-  const Place place = FitDesktop(shape, above, below);
-  SDL_SetWindowSize(window.get(), place.width, place.height);
-  SDL_SetWindowPosition(window.get(), place.x, place.y);
 }
 
 WindowTarget::~WindowTarget() = default;
@@ -136,7 +133,20 @@ void WindowTarget::Begin(Color clear) {
   target->Begin(clear);
 }
 
+void WindowTarget::FitFrame() {
+  SDL_Window* own = window.get();
+  int above = 0, below = 0, x = 0, y = 0;
+  if (SDL_GetWindowBordersSize(own, &above, nullptr, &below, nullptr) != 0 || above == 0) return;
+  const Place place = FitDesktop(shape, above, below);
+  SDL_GetWindowPosition(own, &x, &y);
+  --fitsLeft;
+  if (x == place.x && y == place.y) return;
+  SDL_SetWindowPosition(own, place.x, place.y);
+  SDL_SetWindowSize(own, place.width, place.height);
+}
+
 void WindowTarget::End() {
+  if (fitsLeft > 0) FitFrame();
   target->End();
   if (memory) ShowPicture();
   TellScreen();

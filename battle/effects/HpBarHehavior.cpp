@@ -9,6 +9,8 @@ COMPONENT(HpBarHehavior)
 
 void HpBarHehavior::OnCreate() { defaultScaleX = redBar->Owner().LocalScale().x; }
 
+void HpBarHehavior::SetVisible(bool isVisible) { bar->SetActive(isVisible); }
+
 void HpBarHehavior::Fill(SpriteView& bar, double ratio) const {
   const Vec3 scale = bar.Owner().LocalScale();
   bar.Owner().SetLocalScale({defaultScaleX * static_cast<float>(ratio), scale.y, scale.z});

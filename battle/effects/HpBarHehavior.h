@@ -11,7 +11,12 @@ class HpBarHehavior : public Component {
   // A bar is as full as its object is wide.
   Ref<SpriteView> redBar;
   Ref<SpriteView> whiteBar;
-  FIELDS(redBar, whiteBar)
+  // All that is the bar.
+  Ref<SceneObject> bar;
+  FIELDS(redBar, whiteBar, bar)
+
+  // What else stands on it, such as the icon of an element, stays.
+  void SetVisible(bool isVisible);
 
   // The health left, from 0 to 1.
   void SetHpBar(double ratio);

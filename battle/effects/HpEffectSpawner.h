@@ -23,6 +23,8 @@ class HpEffectSpawner : public PoolSpawner {
   // Of a change that no hit brought.
   Ref<HpEffect> SpawnItem(double hp, Vec3 spawnPosition);
   Ref<HpEffect> SpawnMiss(Vec3 spawnPosition);
+  // Those that are seen go at once.
+  void Clear() { lanes.Clear(); }
 
   const TmpForDamageAsset& GetDamageAsset(bool isWeak, DamegeEffectType criticalType) const;
   const TmpForDamageAsset& GetMiss() const { return Style("Miss"); }

@@ -1,6 +1,7 @@
 #include "battle/effects/NumberLanes.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "battle/effects/HpEffect.h"
 #include "battle/field/FieldCover.h"
@@ -28,6 +29,12 @@ float InView(float x, float width) {
   return std::clamp(x, view.Center().x - most, view.Center().x + most);
 }
 
+bool Meet(const Rect& one, const Rect& other) {
+  constexpr float tolerance = 0.001f;
+  const Vec2 both = one.Cut(other).Size();
+  return both.x > tolerance && both.y > tolerance;
+}
+
 }  // namespace
 
 void NumberLanes::KeepInView() {
@@ -37,7 +44,18 @@ void NumberLanes::KeepInView() {
     if (x == seen) continue;
     one->place.x += seen - x;
     one->Owner().SetPosition(one->place.Center());
+    for (const auto& other : numbers) {
+      if (!other || other == one || !Meet(one->place, other->place)) continue;
+      const bool isShorter = one->endTime < other->endTime;
+      (isShorter ? one : other)->Release();
+      if (isShorter) break;
+    }
   }
+}
+
+void NumberLanes::Clear() {
+  for (const auto& one : std::exchange(numbers, {}))
+    if (one) one->Release();
 }
 
 void NumberLanes::Place(const Ref<HpEffect>& number, Vec3 wanted, bool isOverBar) {

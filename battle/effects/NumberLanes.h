@@ -15,8 +15,10 @@ class NumberLanes {
   // Puts it above that point, where it has its place until it goes. Near the boards it may begin
   // lower, so that several find room; over a health bar only as far as it takes to be seen.
   void Place(const Ref<HpEffect>& number, Vec3 wanted, bool isOverBar = false);
-  // While the view moves on.
+  // While the view moves on. Where that pushes two together, only the one that lasts longer stays.
   void KeepInView();
+  // All of them go.
+  void Clear();
 
  private:
   std::vector<Ref<HpEffect>> numbers;

@@ -158,7 +158,15 @@ void EnemyBehaviour::SetLook(const class CharacterSpineSO& cs) {
   hpBar->Owner().SetActive(true);
   hpBar->Owner().SetLocalScale(isBoss ? bossBarScale : Vec3(1, 1, 1));
   hpBar->SetHpBar(1);
+  hpBar->SetVisible(true);
+  showHealth = nullptr;
   spineController->ChangeHpBarPos(hpBar->Owner());
+}
+
+void EnemyBehaviour::ShowHealthElsewhere(Callback<void(float)> show) {
+  hpBar->SetVisible(false);
+  showHealth = std::move(show);
+  showHealth(healthInfo->NowHealthPowerRate());
 }
 
 Task<> EnemyBehaviour::ShowEnterEffect(const ModeEnterEffect& effect) {
@@ -417,6 +425,7 @@ Task<> EnemyBehaviour::OnHealthPowerChanged(std::shared_ptr<ActionInfo> hit, dou
                                             double changeAmount, float delayDuration) {
   if (delayDuration > 0) co_await Delay(delayDuration);
   hpBar->SetHpBar(healthInfo->NowHealthPowerRate());
+  showHealth(std::max(healthInfo->NowHealthPowerRate(), 0.f));
   if (changeAmount >= 0 || !hit) co_return;
   spineController->PlaySound(CharacterSoundType::Damaged, nullptr);
   ShowHit(*hit, -changeAmount);

@@ -54,6 +54,9 @@ class EnemyBehaviour : public PoolableItem,
   // The battle's, for the moment in which its death shows.
   Callback<void(EnemyBehaviour&)> onDead;
 
+  // From now on somebody else shows its health, from 0 to 1, and no longer the bar over its head.
+  void ShowHealthElsewhere(Callback<void(float)> show);
+
   // --- Its life ---
 
   virtual void Set(const Ref<class CharacterSpineSO>& cs, const EnemyInfo& info);
@@ -135,6 +138,7 @@ class EnemyBehaviour : public PoolableItem,
   static IBattle& Battle();
 
   Ref<HpBarHehavior> hpBar;
+  Callback<void(float)> showHealth;
 
   std::unique_ptr<class HealthInfo> healthInfo;
   std::shared_ptr<class MoveInfo> moveInfo;

@@ -186,17 +186,24 @@ void NormalStage::EnterStageBattle() {
 
 bool NormalStage::SpawnEnemy() {
   if (!BaseBattle::SpawnEnemy()) return false;
-  const auto isBoss = [](const auto& foe) { return foe->enemyInfo.enemyType == EnemyType::Boss; };
-  if (!isBossAppear && std::ranges::any_of(enemySpawner->enemyInBattle, isBoss)) {
+  const auto& foes = enemySpawner->enemyInBattle;
+  const auto boss = std::ranges::find_if(
+      foes, [](const auto& foe) { return foe->enemyInfo.enemyType == EnemyType::Boss; });
+  if (!isBossAppear && boss != foes.end()) {
     isBossAppear = true;
     SoundManager::Instance().PlayBgm(bossMusic);
     DisplayBoardPanelConnector::Play(bossBanner, 0);
     DisplayBoardPanelConnector::SetClose({});
+    if (!DisplayBoardPanelConnector::IsEmpty())
+      (*boss)->ShowHealthElsewhere({this, [](NormalStage&, float health) {
+                                      DisplayBoardPanelConnector::SetGauge(bossBanner, health);
+                                    }});
   }
   return true;
 }
 
 void NormalStage::OnEnemyDead(EnemyBehaviour& enemy) {
+  if (enemy.enemyInfo.enemyType == EnemyType::Boss) DisplayBoardPanelConnector::Stop(bossBanner);
   Drop(enemy);
   if (battleBuff)
     battleBuff->AddGauge(static_cast<int>(enemy.enemyInfo.Data()->CombatEffectCost()));

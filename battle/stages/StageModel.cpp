@@ -226,13 +226,17 @@ void StageModel::OnStartDungeon(DungeonType type, int64_t) {
   if (counter) Count(*counter, 1);
 }
 
+StageModel::Rewards StageModel::GetNextReward(DungeonType type, int64_t level) {
+  Rewards reward = GetReward(type, level);
+  // The road's last stage can be fought for ever, and who is through with it is rich in rubies.
+  if (type == DungeonType::Normal && level <= GetHighestStageLevel()) reward.Remove("Ruby");
+  return reward;
+}
+
 StageModel::Rewards StageModel::SetReward(DungeonType type, int64_t level, int64_t count) {
   Rewards result;
-  // The road's last stage can be fought for ever, and who is through with it is rich in rubies.
-  const bool isWonAgain = type == DungeonType::Normal && level <= GetHighestStageLevel();
   try {
-    for (const auto& [item, amount] : GetReward(type, level)) {
-      if (isWonAgain && item == "Ruby") continue;
+    for (const auto& [item, amount] : GetNextReward(type, level)) {
       InventoryModel::AddItemInResult(result, item, amount * count);
       InventoryModel::AddInventoryItem(item, amount * count, EnumName(type));
       if (item == "Ruby") FirebaseManager::Instance().LogRubyData(amount, RubiesFrom(type));
@@ -266,6 +270,7 @@ void StageModel::LogDungeonPlay(DungeonType type, int64_t playCount, int64_t sta
     if (stageLevel != 0) Count(*CounterOf(type, "Clear"), stageLevel);
   }
   Count(E_Requirement::DungeonPlayCountAnyone, 1);
+  if (type != DungeonType::Normal) return;
   Count(E_Requirement::StageClear, stageLevel);
   Count(E_Requirement::StageClearCount, 1);
 }

@@ -66,6 +66,8 @@ class StageModel : public SweepModel, public BattleBuffModel {
   static Rewards GetReward(const RowPtr<DB_DungeonView>& view);
   static Rewards GetReward(DungeonType type, int64_t level);
   static Rewards GetReward(DungeonType type, std::string_view stageName);
+  // For the player's next victory there.
+  static Rewards GetNextReward(DungeonType type, int64_t level);
 
   // The chapter's title in the player's language, and "3-7". Without a stage, that of the next.
   static std::pair<std::string, std::string> GetStageTitle(int64_t level);

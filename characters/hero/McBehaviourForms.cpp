@@ -2,6 +2,7 @@
 #include <stdexcept>
 
 #include "battle/effects/HpBarHehavior.h"
+#include "battle/effects/HpEffectSpawner.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/hits/HealthInfo.h"
@@ -143,6 +144,8 @@ Task<> McBehaviour::Transform(std::shared_ptr<McSkillInfo> skill, bool isChained
     SetCharacterAnimation(CharacterStateType::Skill, "Transition");
     const Ref<SpineUnscaledTime> unscaled = &SpineController()->Owner().Add<SpineUnscaledTime>();
     SetSlowForTransition(-1);
+    // They would stand still where the beast comes.
+    if (const auto numbers = GameManager::Instance().nowBattle->HpEffectSpawner()) numbers->Clear();
     co_await DelayReal(duration, ctsForLife);
 
     // Under the pause menu he may still give up.

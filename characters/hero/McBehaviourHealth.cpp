@@ -34,6 +34,7 @@ namespace {
 
 constexpr double minDamage = 1;
 constexpr float missScatter = 0.5f;
+constexpr float overBar = 0.15f;
 const Vec3 hitEffectHeight{0, 0.5f, 0};
 constexpr double standUpDuration = 0.2;
 constexpr double deathTimeScale = 0.5;
@@ -147,7 +148,11 @@ void McBehaviour::OnHealthPowerChanged(const std::shared_ptr<ActionInfo>& hit, d
 Vec3 McBehaviour::NumberPosition() const {
   // Above his health bar, which it must not cover.
   const float aside = Random::InBall().x * GameConfig::Instance()->damageEffectRandomRadius;
-  return Owner().Position() + CharacterSpineSO()->damageTextEffectLocalPosition + Vec3(aside, 0);
+  Vec3 position =
+      Owner().Position() + CharacterSpineSO()->damageTextEffectLocalPosition + Vec3(aside, 0);
+  // Beasts that strike in his place are taller.
+  if (!isTransforming) position.y = std::max(position.y, hpBar->Owner().Position().y + overBar);
+  return position;
 }
 
 Task<> McBehaviour::ShowHealth(std::shared_ptr<ActionInfo> hit, double change, float delay) {

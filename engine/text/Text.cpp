@@ -165,6 +165,19 @@ Vec2 Text::WantedSize(float width) {
   return answer->size;
 }
 
+Rect Text::Covered() {
+  const TextLayout layout = TextLayout::In(Place(), Words(), *this);
+  if (text.empty()) return {};
+  const auto& last = layout.lines.back();
+  float left = last.start.x, right = left;
+  for (const TextLayout::Line& line : layout.lines) {
+    left = std::min(left, line.start.x);
+    right = std::max(right, line.start.x + line.width);
+  }
+  const float foot = last.start.y - last.size * Font::lineFoot;
+  return {left, foot, right - left, layout.size.y};
+}
+
 std::string Text::LinkAt(Vec2 point) {
   const MarkedText& shown = Words();
   if (shown.links.empty()) return {};

@@ -45,6 +45,8 @@ class Text : public Drawable, public TextStyle, public Measured {
 
   // What a reader sees, without tags.
   std::string PlainText() const;
+  // What its letters cover, in the object's own space.
+  Rect Covered();
   // The id of the link at a point in the object's own space; empty where there is none.
   std::string LinkAt(Vec2 point);
 

@@ -83,6 +83,9 @@ void RequirementSystemSO::SetLimitation() {
     if (gate->requirementItem) gate->requirementItem->contentOpenWaitList.push_back(gate);
     if (std::find(shown.begin(), shown.end(), gate->name) == shown.end())
       gate->AddListener({this, &RequirementSystemSO::OnGateOpen});
+    else if (gate->state == LimitationState::Wait)
+      // Nobody loses what he has had, whatever it waits for by now.
+      gate->state = LimitationState::Open;
   }
 }
 

@@ -14,6 +14,8 @@ class DisplayBoardPanelConnector : public Connector<DisplayBoardPanel> {
   static Ref<DisplayBoardPanel> SetAutoKill(int position, bool isAuto);
   static Ref<DisplayBoardPanel> Play(int position);
   static Ref<DisplayBoardPanel> Play(int position, float delay);
+  // What a bar on it shows, from 0 to 1.
+  static Ref<DisplayBoardPanel> SetGauge(int position, float gauge);
   static Ref<DisplayBoardPanel> Stop(int position);
   static Ref<DisplayBoardPanel> StopAll();
   static Ref<DisplayBoardPanel> SetSelect(Callback<void(int, int)> onSelect);

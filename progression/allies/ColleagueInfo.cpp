@@ -134,6 +134,8 @@ void ColleagueInfo::ResetTechTree() {
     if (node->data->status) node->data->status->RemoveStatusItem(node->name);
   }
   techTree.clear();
+  // They may have been dearer when he learned them.
+  colleagueUserInfo->treePoint = std::max(treePoint(), ColleagueModel::GetTechPointsOf(level()));
   isSkillOpen = false;
   Save(SavePriority::Low);
 }

@@ -28,6 +28,9 @@ using Tandrel::StringUtil;
 
 namespace {
 
+// For talents, when an ally joins.
+constexpr int64_t firstPoints = 1;
+
 template <NeededName name>
 int64_t Constant() {
   return ToInt64(DB_ColleagueCommon::Need<name>().value());
@@ -119,8 +122,8 @@ bool ColleagueModel::AddNewColleague(std::string_view identifier) {
   auto& userInfo = SavedInventory::Instance();
   if (FindRecord(userInfo.colleagues, identifier)) return false;
   Tandrel::GameManager::Instance().ReadyBattlePower();
-  const auto record =
-      MakeRecord<UserInfoColleague>(std::string(identifier), 1, 1, 0, RecordList<UserInfoLong>());
+  const auto record = MakeRecord<UserInfoColleague>(std::string(identifier), 1, firstPoints, 0,
+                                                    RecordList<UserInfoLong>());
   userInfo.colleagues.push_back(record);
   Save();
   InventorySystemSO::Instance()->colleagues.push_back(MakeRecord<ColleagueInfo>(record, true));
@@ -157,6 +160,10 @@ bool ColleagueModel::LevelUp(std::string_view identifier) {
     return false;
   RealLevelUp(identifier);
   return true;
+}
+
+int64_t ColleagueModel::GetTechPointsOf(int64_t level) {
+  return firstPoints + (level - 1) * Constant<"ColleagueLevelupTechPoint">();
 }
 
 void ColleagueModel::RealLevelUp(std::string_view identifier) {

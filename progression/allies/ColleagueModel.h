@@ -67,6 +67,8 @@ class ColleagueModel {
   // the price or the ally needs an upgrade first.
   static bool LevelUp(std::string_view identifier);
   static void RealLevelUp(std::string_view identifier);
+  // For talents: all that an ally has had by that level.
+  static int64_t GetTechPointsOf(int64_t level);
 
   // Empty when there is none.
   static Price GetUpgradeCost(std::string_view identifier, int64_t targetLevel = nextLevel);

@@ -179,6 +179,11 @@ bool TrainingModel::IsLevelUpCheckListType(TrainingType type) {
                      [](const auto& row) { return IsLevelUpCheck(row->name()); });
 }
 
+bool TrainingModel::IsFinished(TrainingType type) {
+  return std::ranges::all_of(GetDataList(type),
+                             [](const auto& row) { return IsMaxLevel(row->name()); });
+}
+
 bool TrainingModel::LevelUp(std::string_view identifier, int count) {
   const auto row = Get(identifier);
   const int levels = CalcLevelUpAvailableCount(identifier, count, true);

@@ -57,6 +57,8 @@ class TrainingModel {
   static int CalcLevelUpAvailableCount(std::string_view identifier, int count, bool isToast);
   static bool IsLevelUpCheck(std::string_view identifier, int count = 1);
   static bool IsLevelUpCheckListType(TrainingType type);
+  // Whether there is nothing more to learn.
+  static bool IsFinished(TrainingType type);
 
   // Buys as many of so many levels as the player can pay. False, and nothing paid, when that is
   // none. Levels of growth are bought with GrowthModel::LevelUp, which also pays what they lead to.

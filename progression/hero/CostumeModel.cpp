@@ -12,7 +12,10 @@
 #include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/text/StringUtil.h"
+#include "progression/allies/ColleagueInfo.h"
+#include "progression/allies/ColleagueModel.h"
 #include "progression/gear/EquipmentModel.h"
+#include "tables/allies/DB_Colleague.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/hero/DB_UserCostume.h"
 
@@ -92,6 +95,8 @@ std::string CostumeModel::GetProfileFrame() {
 }
 bool CostumeModel::OwnsProfile(std::string_view identifier) {
   if (InventoryModel::isOwn(identifier)) return true;
+  for (const auto& ally : ColleagueModel::colleagues())
+    if (ally->Data() && ally->Data()->profileIcon() == identifier) return true;
   return std::ranges::any_of(GetList(), [&](const auto& costume) {
     return InventoryModel::isOwn(costume->name()) &&
            (costume->profileIcon() == identifier ||

@@ -55,7 +55,7 @@ class CostumeModel {
   static std::string GetProfileIcon(std::string_view identifier);
   static std::string GetProfileIcon();
   static std::string GetProfileFrame();
-  // Each costume brings its picture and its frame.
+  // Each costume brings its picture and its frame, each ally its picture.
   static bool OwnsProfile(std::string_view identifier);
 
   // --- The "new" marks: of this run, and the lasting one, which is saved ---

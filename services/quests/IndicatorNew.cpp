@@ -2,6 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
 #include "engine/core/Wait.h"
 #include "engine/field/Camera.h"
 #include "engine/ui/Canvas.h"
@@ -17,12 +18,13 @@ COMPONENT(IndicatorNew)
 
 namespace {
 
-// How far the arrow stands from the middle of its target: in world units, and in canvas units.
+// How far the arrow stands from the middle of a building, in world units.
 constexpr float fieldDistance = 0.7f;
-constexpr float screenDistance = 150;
 constexpr float fieldScale = 0.75f;
 
-constexpr double betweenLooks = 0.1;  // seconds
+// In seconds: until there are quests, and until the arrow looks whether its place is still free.
+constexpr double betweenLooks = 0.1;
+constexpr double betweenPlaces = 0.2;
 
 }  // namespace
 
@@ -86,15 +88,22 @@ bool IndicatorNew::IsAboveCamera() const {
 
 void IndicatorNew::Place() {
   isField = indicatorName == "WorldTree" || !Owner().GetPlacer();
-  const bool isAbove = isField ? IsAboveCamera() : Owner().Position().y > 0;
+  if (!isField) return;
+  const bool isAbove = IsAboveCamera();
   turn = !customAngle && angle == 0 && isAbove ? 180 : angle;
   offset = interpolation;
-  if (customInterpolation) return;
-  const float side = isAbove ? -1.f : 1.f;
-  if (isField)
-    offset.y = side * fieldDistance;
-  else if (offset.y == 0)
-    offset.y = side * screenDistance;
+  if (!customInterpolation) offset.y = isAbove ? -fieldDistance : fieldDistance;
+}
+
+void IndicatorNew::FindRoom() {
+  nextLook = Time::Real() + betweenPlaces;
+  SceneObject& ground = Ground();
+  const bool isOnPopup = PopupConnector::IsPopup(ground);
+  SceneObject& page = isOnPopup ? ground : ground.FindAbove<Canvas>()->Owner();
+  stand = ArrowRoom(Owner(), page).Find(customScale ? scale : 1, stand);
+  offset = Owner().Transform().Inverse() * stand->position;
+  go->SetLocalRotation({0, 0, stand->turn});
+  go->SetLocalScale({stand->scale, stand->scale, 1});
 }
 
 SceneObject& IndicatorNew::Ground() const {
@@ -105,15 +114,10 @@ SceneObject& IndicatorNew::Ground() const {
   return *ground;
 }
 
-void IndicatorNew::Follow() {
-  if (go->Parent() == &Owner())
-    go->SetLocalPosition(offset);
-  else
-    go->SetPosition(Owner().Transform() * offset);
-}
-
 void IndicatorNew::OnLateUpdate() {
-  if (go && go->Parent() != &Owner()) Follow();
+  if (!go || isField) return;
+  if (Time::Real() >= nextLook) FindRoom();
+  go->SetPosition(Owner().Transform() * offset);
 }
 
 void IndicatorNew::CreateInstantiate() {
@@ -122,11 +126,15 @@ void IndicatorNew::CreateInstantiate() {
   if (go) go->Destroy();
   const Template& arrow = isField ? questSystemSO->indiTownPrefab : questSystemSO->indiUIPrefab;
   go = &arrow.Make(&Ground());
-  Follow();
+  if (!isField) {
+    nextLook = 0;
+    return OnLateUpdate();
+  }
+  go->SetLocalPosition(offset);
   go->SetLocalRotation({0, 0, turn});
-  const float size = customScale ? scale : isField ? fieldScale : 1;
+  const float size = customScale ? scale : fieldScale;
   go->SetLocalScale({size, size, size});
-  if (isField && !SceneLoader::IsBattle()) GameManager::Instance().OnBuildingFocused(Owner());
+  if (!SceneLoader::IsBattle()) GameManager::Instance().OnBuildingFocused(Owner());
 }
 
 }  // namespace Tandrel

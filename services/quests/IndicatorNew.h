@@ -1,11 +1,13 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/content/Template.h"
 #include "engine/core/Cancel.h"
 #include "engine/core/Component.h"
 #include "engine/core/Task.h"
+#include "services/quests/ArrowRoom.h"
 #include "tables/layer/RowPtr.h"
 
 class DB_QuestIndicator;
@@ -22,12 +24,13 @@ class IndicatorNew : public Component {
  public:
   // A member of IndicatorType. Whoever changes it calls Register.
   std::string indicatorName;
-  // How far the arrow stands from the target, how it is turned, and its size. Worked out from where
-  // the target stands unless told to keep them.
+  // How far the arrow stands from a building and how it is turned, unless that is to be worked out
+  // from where the building stands. On a screen it finds its place by itself.
   bool customInterpolation = false;
   Vec2 interpolation;
   bool customAngle = false;
   float angle = 0;
+  // Its size, on a screen the largest that it takes.
   bool customScale = false;
   float scale = 1;
   // Can be pointed at while it is switched off.
@@ -51,6 +54,8 @@ class IndicatorNew : public Component {
   void Release();
   // Whether it stands in the upper half of what the camera sees.
   bool IsAboveCamera() const;
+  // The arrow, while it points here.
+  Ref<SceneObject> Arrow() const { return go; }
 
  protected:
   void OnEnable() override { Register(); }
@@ -61,15 +66,18 @@ class IndicatorNew : public Component {
  private:
   Task<> RegisterLater(CancelSource cancel);
   void Place();
+  // On a screen, which may have changed since.
+  void FindRoom();
   void CreateInstantiate();
   // What the arrow stands on: the popup or the part of the screen, so that the target's neighbours
   // do not hide it. In the field, the target itself.
   SceneObject& Ground() const;
-  void Follow();
 
   // Of the arrow, from where the target stands just now.
   Vec2 offset;
   float turn = 0;
+  std::optional<ArrowRoom::Stand> stand;
+  double nextLook = 0;
   Ref<SceneObject> go;
   Ref<QuestSystemSO> questSystemSO;
   CancelSource waiting;

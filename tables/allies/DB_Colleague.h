@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tables/allies/DB_ColleagueSkill.h"
+#include "tables/hero/DB_UserProfile.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tables/layer/DB_LocalizationKeyView.h"
 
@@ -31,6 +32,7 @@ class DB_Colleague : public Row<DB_Colleague>,
   FIELD(float, attackSpeed)
   // From where it stands.
   FIELD(float, attackRange)
+  FIELD(NameOf<DB_UserProfile>, profileIcon)
 
   static void CheckRows(TableCheck& check);
 };

@@ -33,6 +33,8 @@
 #include "tables/items/CurrencyType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageEnemy.h"
+#include "tables/town/DB_FieldBuilding.h"
+#include "town/TownModel.h"
 
 namespace {
 
@@ -127,6 +129,9 @@ void Diary::LookAround() {
   for (const auto& [type, gate] : RequirementSystemSO::Instance()->limitationMap)
     if (gate->state == LimitationState::Open)
       open("opens", gate->name, StringUtil::GetString(gate->Data()->openTitle()));
+  for (const auto& building : TownModel::GetBuildingList())
+    if (TownModel::myWorldTreeLevel() >= building->worldTreeUnlockLevel())
+      open("opens", building->name(), TownModel::GetTitle(building->name()));
   for (const auto& ally : ColleagueModel::colleagues())
     add("is joined by", ally->identifier(), ColleagueModel::GetLocalText(ally->identifier()));
   // One that comes back is new again.

@@ -272,8 +272,7 @@ TEST_F(Unopened, TownPanelsRaiseWhatTheyShow) {
 }
 
 TEST_F(Unopened, TheMarketsPanelKeepsGoodsFromBeingSold) {
-  GrowTree();
-  TownModel::FieldBuildingConstruction("Market");
+  TownModel::Construct("Market");
   auto& market = Template("TownMarketBehaviour").Make<TownMarketBehaviour>();
   market.Set({.objectId = "Market", .pictures = {SpriteResourceModel::GetSprite("Town_Market")}});
   EXPECT_EQ(market.textLevelSign->GetText(), TownModel::GetTitle("Market") + " Lv.1");

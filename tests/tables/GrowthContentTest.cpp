@@ -48,7 +48,7 @@ TEST(GrowthContent, AQuestThatNobodyCanFinishIsTold) {
       {"QuestMain", "MainQuest30", "requirement", "AdBuffActiveAnyone", "nothing ever counts"},
       {"QuestMain", "MainQuest30", "requirement", "DungeonTierClear", "nothing ever counts"},
       {"QuestMain", "MainQuest24", "requirement", "DungeonTreasureClearCount",
-       "DungeonTreasure opens only after quest 57"},
+       "DungeonTreasure opens only after quest 74"},
       {"QuestMain", "MainQuest52", "requirementValue", "51", "can never be reached, only 50"},
       {"QuestMain", "MainQuest5", "requirementValue", "391", "can never be reached, only 390"},
       {"QuestMain", "MainQuest6", "requirementValue", "2", "can never be reached, only 1"},

@@ -21,6 +21,9 @@ Board DisplayBoardPanelConnector::Play(int position) {
 Board DisplayBoardPanelConnector::Play(int position, float delay) {
   return Forward(IsEmpty(), [=](DisplayBoardPanel& board) { board.Play(position, delay); });
 }
+Board DisplayBoardPanelConnector::SetGauge(int position, float gauge) {
+  return Forward(IsEmpty(), [=](DisplayBoardPanel& board) { board.SetGauge(position, gauge); });
+}
 Board DisplayBoardPanelConnector::Stop(int position) {
   return Forward(IsEmpty(), [=](DisplayBoardPanel& board) { board.Stop(position); });
 }

@@ -6,8 +6,9 @@ import sheet
 # One joins in the course of each chapter, and fights as well as the next one until that comes.
 FIRST_STAGE = 12
 STAGES = [FIRST_STAGE] + [sum(curves.CHAPTERS[:n]) + 5 for n in range(1, len(curves.CHAPTERS))]
-# An ally's blow against the hero's; the level that it has when the next one joins.
-BLOW = 0.15
+# An ally's blow against what the road asks of the hero there, who is far ahead of it at first; the level
+# that it has when the next one joins.
+BLOWS = [2, 1.2, 0.3] + [0.15] * (len(STAGES) - 3)
 LEVEL_THEN = 40
 
 # An ally can have so many levels, and so many more with each upgrade...
@@ -23,7 +24,7 @@ UPGRADE_RUBIES = 500
 UPGRADE_BONUS = [0.02, 0.05, 0.15, 0.4, 1]
 
 # What each tree offers: type, stat, row, what must be learned before, levels, points for each. Rows
-# have room for three.
+# have room for three. An ally at its last level, each of which gives a point, can learn all of it.
 TREE = [
     ("Individual", "ColleageIndividualAttackDamage", 1, [], 5, 1),
     ("Status", "HealthPowerIncreaseTechTreeOwn", 1, [], 10, 1),
@@ -35,7 +36,7 @@ TREE = [
     ("Status", "DefenceMultiplierTechTreeOwn", 3, [5], 10, 2),
     ("Individual", "ColleageIndividualCriticalDamage", 3, [6], 5, 2),
     ("Individual", "ColleageIndividualAttackSpeed", 4, [7], 5, 3),
-    ("Status", "CriticalDamageIncreaseTechTreeOwn", 4, [8], 5, 3),
+    ("Status", "CriticalDamageIncreaseTechTreeOwn", 4, [8], 5, 2),
     ("Individual", "ColleageIndividualAttackRange", 4, [9], 3, 3),
 ]
 # Those of its stats that are no percentages.
@@ -49,14 +50,16 @@ COUNTED = [
 
 def allies():
     owned = curves.percents("colleague", STAGES[1:])
+    blows = [share * curves.HERO_ATTACK * curves.strength(stage) for share, stage in zip(BLOWS, STAGES)]
     for order, row in enumerate(sheet.read("Colleague").values(), 1):
         row.among(len(STAGES) - 1, "STAGES", order)
-        blow = BLOW * curves.HERO_ATTACK * curves.strength(STAGES[order - 1])
-        then = BLOW * curves.HERO_ATTACK * curves.strength(STAGES[order])
+        blow, then = blows[order - 1 : order + 1]
         yield {
             "name": f"Colleague{order}",
             "titleLocalizationKey": f"item_Colleague{order}",
             "spriteIcon": f"Colleague{order}",
+            # Those before it show costumes.
+            "profileIcon": f"ProfileIcon{12 + order}",
             "inventoryType": "Colleague",
             "order": order,
             "skill": f"ColleagueSkill{order}",
@@ -119,6 +122,9 @@ def steps():
 
 
 def build():
+    points = sum(last * cost for *_, last, cost in TREE)
+    if points > FIRST_LEVELS + MORE_LEVELS * UPGRADES:
+        raise sheet.Fault(f"nobody can learn all of TREE, which costs {points} points")
     rows = list(allies())
     sheet.write("Colleague", rows)
     tree = [node for order, ally in enumerate(rows, 1) for node in nodes(ally, order)]

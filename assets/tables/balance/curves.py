@@ -170,8 +170,8 @@ SECONDS_TO_LIVE = 45
 # Skills, forms, the ally and the pet make the hero's side so much stronger than his own stats say: the
 # factor at some stages, and between them in the same proportion. It is what the program that plays was
 # found to have; a higher one makes that part of the road longer.
-HELP = {1: 1, 50: 3, 75: 9.9, 100: 12, 120: 10, 140: 8.2, 160: 8.3, 180: 5.8, 200: 9.7, 220: 6.3,
-        240: 5, 260: 6.9, 280: 5.1, 300: 3.4, 320: 4.8, 340: 3.5, 360: 2.5, 380: 2.1, STAGES: 1}
+HELP = {1: 1, 50: 3, 75: 9.9, 100: 12, 120: 10.6, 140: 9.2, 160: 9.8, 180: 7.2, 200: 12.6, 220: 8.6,
+        240: 7.1, 260: 10, 280: 7.4, 300: 4.9, 320: 7, 340: 5.1, 360: 3.6, 380: 3, STAGES: 1.4}
 
 
 def side(stage):

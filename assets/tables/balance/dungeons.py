@@ -9,6 +9,9 @@ import hero
 import sheet
 import stages
 
+# Reads after which quests they open.
+LATE = True
+
 
 class Dungeon(NamedTuple):
     levels: int

@@ -25,10 +25,10 @@ PLAY_TIME = [(3, {"Ruby": 50}), (5, {"EquipmentGachaTicket": 5}), (7, {"Dice": 1
 # What is counted, how much of it, what it pays, and whether it begins anew each day.
 MISSIONS = [
     ("MonsterKillCount", 150, 15, True), ("DungeonClearCountAnyone", 5, 15, True),
-    ("GachaCountAnyone", 50, 15, True), ("StageClearCount", 5, 15, True),
+    ("GachaCountAnyone", 50, 15, True), ("StageClearCount", 3, 15, True),
     ("DailyQuestClearCount", 3, 20, True),
     ("MonsterKillCount", 3000, 150, False), ("DungeonClearCountAnyone", 100, 150, False),
-    ("GachaCountAnyone", 2000, 150, False), ("StageClearCount", 80, 150, False),
+    ("GachaCountAnyone", 2000, 150, False), ("StageClearCount", 60, 150, False),
     ("AfkRewardGet", 20, 100, False),
 ]
 

@@ -31,7 +31,7 @@ POINTS_A_DAY = 104
 DRAWS = {10: curves.RUBY_DRAW, 35: curves.RUBY_DRAW * 34 // 10}
 
 # What an ad pays for: seconds between two, how many a day, and how many items.
-ADS = {"Cooltime": 600, "DailyCount": 1, "AmountMin": 10, "AmountIncrease": 1, "AmountMax": 10}
+ADS = {"Cooltime": 600, "DailyCount": 1, "AmountMin": 5, "AmountIncrease": 1, "AmountMax": 10}
 
 
 def scaled(rank, ranks):

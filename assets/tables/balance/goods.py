@@ -2,17 +2,19 @@
 import curves
 import sheet
 
-# A flower sells for what so many seconds of fighting bring at its stage; trees sell for seeds.
+# A flower sells for a fortieth of what a victory pays at its stage; trees sell for seeds, the first for
+# so many that two percent more are seen.
 FLOWERS = 25
-FLOWER_SECONDS = 2
+FLOWER_STAGES = curves.due(FLOWERS, first=25)
+FLOWER_SHARE = 1 / 40
 TREES = 14
-TREE_SEEDS = (5, 5000)
+TREE_SEEDS = (100, 50000)
 VEGETABLES = 10
 
 
 def build():
     prices = {
-        "Flower": [curves.gold(stage) / 60 * FLOWER_SECONDS for stage in curves.due(FLOWERS)],
+        "Flower": [curves.gold(stage) * FLOWER_SHARE for stage in FLOWER_STAGES],
         "Tree": curves.steps(TREES, *TREE_SEEDS),
         "Vegetable": curves.steps(VEGETABLES, *TREE_SEEDS),
     }

@@ -118,68 +118,95 @@ COUNTERS = {
 }
 
 # Each main quest: what is counted, how much, what it pays, and whether Pip has something to say about
-# it. DataContentOpen.csv says what opens after how many. Nobody may have used up what a quest asks
-# for: there are only so many treasures and talents, so those are asked for when they are new.
+# it. Nobody may have used up what a quest asks for: there are only so many treasures and talents, so
+# those are asked for when they are new. A name between them is the content that the quest before it
+# opens. The first half hour is full of them; after that, until the third week, each second day has
+# one, or a building of town.py.
 MAIN = [
     # As many as the first stage has, so that its winner comes home to a reward.
     ("MonsterKillCount", 6, "Gold", 200, True),
+    "Training",
     ("CharacterGrowthAtkLevelupCount", 5, "Ruby", 50, True),
+    "Gacha",
     ("StageClear", 2, "EquipmentGachaTicket", 10),
+    "GachaEquipment",
     ("GachaCountEquipment", 10, "Gold", 500, True),
+    "Equipment",
     ("StageClear", 3, "Weapon1", 1),
+    "Weapon",
     ("EquipmentEquipWeapon1", 1, "Ruby", 50, True),
     ("StageClear", 5, "Armor1", 3),
+    "Armor",
     ("EquipmentEquipAnyone", 2, "SkillGachaTicket", 10, True),
+    "GachaSkill",
     ("GachaCountSkill", 10, "Summon_Donkey", 1, True),
+    "Skill",
     ("SkillEquipSkill1", 1, "Ruby", 50, True),
     ("StageClear", 8, "Ruby", 100),
     ("CharacterGrowthHpLevelupCount", 5, "SupplyBox", 1),
+    "Consumable",
     ("UseComsumableCountAnyone", 1, "Transition_Wolf", 1, True),
     ("StageClear", 10, "Weapon4", 6),
     ("EquipmentLevelupCountWeaponAnyone", 1, "Flask", 30, True),
+    "Research",
     ("ReserchAtkLevelupCount", 1, "Ruby", 100, True),
     ("StageClear", 12, "SkillGachaTicket", 10),
     ("CharacterGrowthTier", 2, "Colleague1", 1),
+    "Colleague",
     ("CollagueEquip", 1, "Snack", 50, True),
     ("CollagueLevelupCountAnyone", 1, "Ruby", 100, True),
+    "SkillSlot3",
     ("SkillEquipAnyone", 3, "EquipmentGachaTicket", 10, True),
     ("StageClear", 15, "Ruby", 100),
+    "Dungeon",
     ("BuildingConstructionFarm1", 1, "SkillGachaTicket", 10, True),
+    "DungeonRuby",
     ("DungeonRubyClearCount", 1, "EquipmentGachaTicket", 20, True),
     ("SkillLevelAnyone", 1, "Ruby", 100, True),
     ("StageClear", 17, "Ruby", 100),
+    "DungeonColleague",
     ("DungeonColleagueClearCount", 1, "Snack", 100, True),
     ("StageClear", 20, "Ruby", 300),
+    "ColleagueTechTree",
     ("CollagueTechTreeLevelupCountAnyone", 1, "SpiritStoneGachaTicket", 10, True),
+    "GachaSpiritStone",
     ("GachaCountSpiritStone", 10, "Ruby", 100, True),
+    "SpiritStone",
     ("SpiritStoneEquipAnyone", 1, "SpiritStoneGachaTicket", 10, True),
     ("StageClear", 25, "Colleague2", 1),
     ("CollagueLevelupCountAnyone", 5, "Ruby", 100),
     ("CharacterGrowthTier", 5, "GoldBox2", 1),
+    "DungeonSpiritStone",
     ("DungeonSpiritStoneClearCount", 1, "SpiritStoneGachaTicket", 10, True),
     ("SpiritStoneLevelupAnyone", 1, "Ruby", 100),
     ("StageClear", 30, "Armor5", 10),
     ("ArmorLevelupAnyone", 3, "Ruby", 100),
+    "Tier",
     ("StageClear", 35, "Ruby", 100),
+    "DungeonTier",
     ("DungeonTier1PlayCount", 1, "SkillGachaTicket", 20, True),
+    "SkillSlot4",
     ("SkillEquipAnyone", 6, "Ruby", 100),
+    "Costume",
     ("StageClear", 40, "Flask", 50),
     ("ReserchAtkLevelupCount", 2, "Ruby", 100),
+    "DungeonEquipment",
     ("DungeonEquipmentClearCount", 1, "Dice", 100, True),
     ("StageClear", 45, "AccessoryGachaTicket", 10),
+    "GachaAccessory",
     ("GachaCountAccessory", 10, "Ring5", 1, True),
+    "Ring",
     ("RingEquipAnyone", 1, "Ruby", 100, True),
     ("StageClear", 50, "Necklace1", 6),
+    "Necklace",
     ("NecklaceLevelupAnyone", 1, "AccessoryGachaTicket", 20, True),
     ("GachaEquipmentCount", 100, "Ruby", 200),
     ("StageClear", 55, "Colleague3", 1),
     ("DungeonRubyClear", 2, "Ruby", 200),
     ("CharacterGrowthTier", 8, "GoldBox2", 1),
     ("GachaSkillCount", 100, "Ruby", 200),
-    ("StageClear", 60, "TreasureCoin", 1000),
-    ("GachaCountTreasure", 10, "Ruby", 200, True),
+    ("StageClear", 60, "EquipmentGachaTicket", 35),
     ("BuildingLevelWorldTree", 5, "RubyBox", 2),
-    ("DungeonTreasureClearCount", 1, "TreasureCoin", 500, True),
     ("CollagueLevel", 20, "Snack", 200),
     ("StageClear", 70, "Summon_Frog", 1),
     ("SkillEquipSkill5", 1, "SkillGachaTicket", 20, True),
@@ -187,20 +214,27 @@ MAIN = [
     ("ReserchAtkLevelupCount", 10, "Flask", 100),
     ("GachaSpiritStoneCount", 50, "Ruby", 200),
     ("StageClear", 80, "Ruby", 300),
+    "DungeonInfiniteTower",
     ("DungeonInfiniteTowerClear", 3, "Ruby", 200, True),
     ("CharacterGrowthTier", 11, "GoldBox2", 1),
-    ("StageClear", 90, "EquipmentGachaTicket", 35),
+    ("StageClear", 90, "TreasureCoin", 1000),
+    "Treasure",
+    ("GachaCountTreasure", 10, "Ruby", 200, True),
     ("DungeonColleagueClear", 6, "Snack", 300),
     ("StageClear", 95, "Colleague4", 1),
     ("GachaAccessoryCount", 100, "AccessoryGachaTicket", 20),
     ("SkillLevelAnyone", 5, "SkillGachaTicket", 20),
     ("StageClear", 110, "Ruby", 300),
+    "SkillSlot5",
     ("CollagueLevel", 40, "TicketBox", 3),
-    ("StageClear", 120, "Ruby", 300),
-    ("DungeonWorldBossPlayCount", 1, "Ruby", 300, True),
+    ("StageClear", 130, "Ruby", 300),
+    "DungeonTreasure",
+    ("DungeonTreasureClearCount", 1, "TreasureCoin", 500, True),
     ("CharacterGrowthTier", 15, "GoldBox3", 1),
     ("DungeonSpiritStoneClear", 10, "SpiritStoneGachaTicket", 35),
     ("StageClear", 140, "Ruby", 500),
+    "DungeonWorldBoss",
+    ("DungeonWorldBossPlayCount", 1, "Ruby", 300, True),
     ("GachaEquipmentCount", 500, "EquipmentGachaTicket", 35),
     ("StageClear", 145, "Colleague5", 1),
     ("DungeonInfiniteTowerClear", 40, "Ruby", 300),
@@ -217,6 +251,7 @@ MAIN = [
     ("CollagueLevel", 100, "Snack", 1000),
     ("BuildingConstructionCount", 3, "RubyBox", 5),
     ("StageClear", 215, "Ruby", 300),
+    "SkillSlot6",
     ("DungeonInfiniteTowerClear", 80, "Ruby", 300),
     ("CharacterGrowthTier", 26, "GoldBox3", 1),
     ("StageClear", 230, "EquipmentGachaTicket", 35),
@@ -245,13 +280,17 @@ MAIN = [
     ("StageClear", 370, "TreasureCoin", 3000),
     ("DungeonInfiniteTowerClear", 180, "Ruby", 500),
     ("StageClear", 390, "Ruby", 3000),
+    ("BuildingLevelWorldTree", 60, "ProfileFrame7", 1),
 ]
 
-# Each daily quest, by a name that players' records keep.
+QUESTS = [quest for quest in MAIN if isinstance(quest, tuple)]
+
+# Each daily quest, by a name that players' records keep. Only the road's stages count as stages, and
+# late on the road a short day has no more than three.
 DAILY = [
     ("Daily_Connect", "DailyConnect", 1, "Ruby", 50),
     ("Daily_Monster", "MonsterKillCount", 300, "Ruby", 50),
-    ("Daily_Stage", "StageClearCount", 5, "Ruby", 50),
+    ("Daily_Stage", "StageClearCount", 3, "Ruby", 50),
     ("Daily_Growth", "AnyCharacterStatusLevelup", 10, "Dice", 30),
     ("Daily_Equipment", "GachaCountEquipment", 20, "EquipmentGachaTicket", 10),
     ("Daily_Skill", "GachaCountSkill", 20, "SkillGachaTicket", 10),
@@ -287,11 +326,28 @@ def arrows(group, targets, talk=None):
         }
 
 
+def gates():
+    """After how many quests each content opens."""
+    done, opened = 0, {}
+    for entry in MAIN:
+        if isinstance(entry, tuple):
+            done += 1
+        elif entry in sheet.read("DataContentOpen"):
+            opened[entry] = done
+        else:
+            raise sheet.Fault(f"MAIN opens {entry}, of which DataContentOpen.csv has no row")
+    return opened
+
+
 def build():
+    opened = gates()
+    sheet.write("DataContentOpen", [
+        {**row, "requirementValue": opened.get(name, row["requirementValue"])}
+        for name, row in sheet.read("DataContentOpen").items()])
     rows, steps = [], []
     for task, (_, targets) in TASKS.items():
         steps += arrows(task, targets)
-    for number, (counter, goal, item, count, *talks) in enumerate(MAIN, 1):
+    for number, (counter, goal, item, count, *talks) in enumerate(QUESTS, 1):
         task = COUNTERS[counter]
         shortcut, targets = TASKS[task]
         if talks:

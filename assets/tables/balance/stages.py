@@ -177,6 +177,13 @@ def difficulty(level, chapter, number):
     }
 
 
+def branches(first, last):
+    """All branches that come in from one stage to a later one; they may be fractions."""
+    days = curves.minutes((first + last) / 2) * (last - first) / curves.MINUTES_A_DAY
+    rates = {item: rate for item, rate, _ in FINDS}
+    return BRANCHES * (last - first) + rates["Branch"] * MINUTES_AWAY * days
+
+
 def find_size(item, rate, level):
     if item != "Flask":
         return 1

@@ -1,22 +1,28 @@
 """The town around the world tree: its buildings, what they bring forth and what they cost."""
 import curves
+import goods
 import sheet
 import worldtree
 
 LEVELS = worldtree.LEVELS * worldtree.FARM_LEVELS
 FIRST_STAGE = 8
 
-# A farm: when it can be had, the minutes of fighting that it costs, what it grows (and the seconds
-# that one takes) or the stat that it raises: at level 1, with each level more, and up to which.
+# A farm: the level of the tree that allows it; the stage by which its levels are reckoned, and the one
+# at which it is built, if that comes later; the minutes of fighting that it costs; what it grows (and
+# the seconds that one takes) or the stat that it raises: at level 1, with each level more, and up to
+# which.
 FARMS = {
     "Farm1": {"tree": 1, "stage": 8, "minutes": 1, "grows": "Flower1", "seconds": 10},
-    "Farm2": {"tree": 2, "stage": 18, "minutes": 3, "grows": "Tree1", "seconds": 12},
+    "Farm2": {"tree": 2, "stage": 18, "minutes": 3, "grows": "Tree1", "seconds": 50},
     "Farm3": {"tree": 5, "stage": 40, "minutes": 8, "raises": "HealthPowerMultiplier",
-              "gives": (0.02, 0.006, 300)},
-    "Farm4": {"tree": 12, "stage": 100, "minutes": 15, "grows": "Flower8", "seconds": 15},
-    "Farm5": {"tree": 20, "stage": 150, "minutes": 25, "raises": "AttackDamageMultiplier",
-              "gives": (0.02, 0.006, 300)},
+              "gives": (0.05, 0.02, 300)},
+    "Farm4": {"tree": 26, "stage": 100, "built": 190, "minutes": 15, "grows": "Flower8", "seconds": 15},
+    "Farm5": {"tree": 39, "stage": 150, "built": 275, "minutes": 25, "raises": "AttackDamageMultiplier",
+              "gives": (0.5, 0.05, 300)},
 }
+# At its last level a flower has fallen to such a share of what a victory pays there: by then the town's
+# trainings have made it three times as dear.
+LAST_FLOWER_SHARE = goods.FLOWER_SHARE / 3
 # Minutes of fighting that a farm's level costs at the first and the last.
 LEVEL_MINUTES = (0.5, 4)
 
@@ -24,8 +30,8 @@ LEVEL_MINUTES = (0.5, 4)
 OTHERS = {
     "WorldTree": ("WorldTree", 1, 0, 0),
     "Storage": ("Storage", 1, 0, 0),
-    "Mine": ("Factory", 3, 25, 5),
-    "Market": ("Market", 3, 25, 5),
+    "Mine": ("Factory", 22, 165, 5),
+    "Market": ("Market", 22, 165, 5),
 }
 
 STORAGE_LEVELS = 30
@@ -48,6 +54,16 @@ MARKET = {
 }
 
 
+def income(plant):
+    """By how much each level makes a plant dearer."""
+    if not plant.startswith("Flower"):
+        # Seeds pay for what grows more slowly than all that gold buys.
+        return 1.025 if plant else 1
+    first = curves.gold(goods.FLOWER_STAGES[int(plant.removeprefix("Flower")) - 1])
+    last = curves.gold(curves.STAGES) * LAST_FLOWER_SHARE / goods.FLOWER_SHARE
+    return (last / first) ** (1 / (LEVELS - 1))
+
+
 def farm_rows():
     rows = []
     for name, farm in FARMS.items():
@@ -55,8 +71,6 @@ def farm_rows():
                        ((farm["stage"], LEVEL_MINUTES[0]), (curves.STAGES, LEVEL_MINUTES[1])))
         growth = (last / first) ** (1 / (LEVELS - 1))
         start, step, last_level = farm.get("gives", (0, 0, 1))
-        income = (curves.gold(curves.STAGES) / curves.gold(farm["stage"])) ** (1 / (LEVELS - 1))
-        seeds = farm.get("grows", "").startswith("Tree")
         rows.append({
             "name": name,
             "buildingType": "Farm",
@@ -69,8 +83,7 @@ def farm_rows():
             "outputPerSecond": farm.get("seconds", 0),
             "outputPerSecondLevelupIncrease": 0,
             "production": farm.get("grows", "NONE"),
-            # Seeds pay for what grows more slowly than all that gold buys.
-            "productionPriceMultiplier": (1.025 if seeds else income) if farm.get("grows") else 1,
+            "productionPriceMultiplier": income(farm.get("grows", "")),
             "levelReference": 1,
             "status": farm.get("raises", "None"),
             "statusValue": start,
@@ -95,7 +108,7 @@ def building_rows():
     for name, farm in FARMS.items():
         order += 1
         rows.append(building(name, "Farm", farm["tree"], order,
-                             curves.price(farm["stage"], farm["minutes"])))
+                             curves.price(farm.get("built", farm["stage"]), farm["minutes"])))
     for name, (kind, tree, stage, minutes) in OTHERS.items():
         order += stage > 0
         rows.append(building(name, kind, tree, order if stage else 0,

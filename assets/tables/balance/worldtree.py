@@ -1,13 +1,13 @@
 """The levels of the world tree, on which the town's growth hangs."""
 import curves
 import sheet
+import stages
 
 LEVELS = 60
 FIRST_STAGE = 15
-# Of the gold that comes in, the tree takes this share; and so many branches, which victories and the
-# time away bring: minutes' worth at first, most of a day's at the end.
+# Of the gold that comes in, the tree takes this share; of the branches, which victories and the time
+# away bring, all.
 GOLD_SHARE = 0.25
-BRANCHES = (5, 250)
 
 # Seeds a second at the first and the last level, and for how many hours it keeps them.
 SEEDS = (1, 2000)
@@ -28,13 +28,13 @@ def count(levels, level):
 
 
 def build():
-    stages = [curves.stage_at(step / LEVELS, FIRST_STAGE) for step in range(LEVELS + 1)]
+    due = [curves.stage_at(step / LEVELS, FIRST_STAGE) for step in range(LEVELS + 1)]
     seeds = curves.steps(LEVELS, *SEEDS)
-    branches = curves.steps(LEVELS, *BRANCHES)
     rows = []
     for level in range(1, LEVELS + 1):
         last = level == LEVELS
-        gold = curves.income(stages[level - 1], stages[level]) * GOLD_SHARE
+        here, there = due[level - 1], due[level]
+        gold = curves.income(here, there) * GOLD_SHARE
         a_second = round(seeds[level - 1])
         rows.append({
             "name": f"WorldTreeLevel{level}",
@@ -44,7 +44,7 @@ def build():
             "levelupCurrency2": "Seed",
             "levelupCost2": 0,
             "levelupCurrency3": "Branch",
-            "levelupCost3": 0 if last else round(branches[level - 1]),
+            "levelupCost3": 0 if last else sheet.nice(stages.branches(here, there)),
             "levelupTime": 0,
             "productionCurrency": "Seed",
             "productionValue": a_second,
@@ -56,7 +56,7 @@ def build():
             "seedFarmLevelMax": FARM_LEVELS * level,
             # The first level is there from the first stage on.
             "goldPackageMultiplier": sheet.nice(
-                curves.price(stages[level - 1] if level > 1 else 1, PACKAGE_MINUTES)),
+                curves.price(due[level - 1] if level > 1 else 1, PACKAGE_MINUTES)),
             "worldTreeUpgrade": count(TREES, level),
         })
     sheet.write("FieldWorldTree", rows)

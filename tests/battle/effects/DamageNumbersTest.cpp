@@ -110,6 +110,23 @@ TEST_F(DamageNumbers, StandWholeInTheOpenFieldAndNeverOnEachOther) {
   }
 }
 
+TEST_F(DamageNumbers, ThatTheViewPushesTogetherDoNotCoverEachOther) {
+  DataAsset::Load<GameConfig>("GameConfig")->Set();
+  Template("BattleCamera").Make();
+  const auto numbersSeen = [] { return Scenes::FindAllActive<HpEffect>().size(); };
+  const Rect view = Camera::Main()->View();
+  for (const float share : {0.2f, 0.45f, 0.85f})
+    numbers.SpawnItem(1.86e7, {view.x + view.width * share, 1});
+  game.Frame();
+  EXPECT_EQ(numbersSeen(), 3u);
+  Camera::Main()->Owner().SetPosition(Camera::Main()->Owner().Position() +
+                                      Vec3(view.width * 0.5f, 0));
+  game.Frame();
+  EXPECT_EQ(numbersSeen(), 2u);
+  numbers.Clear();
+  EXPECT_EQ(numbersSeen(), 0u);
+}
+
 TEST_F(DamageNumbers, OfHitsThatLandOnSomebodyInQuickSuccessionAreOne) {
   Fighter& target = SceneObject::Create("target").Add<Fighter>();
   const auto hit = [&](double amount, const Ref<IDamageable>& who) {

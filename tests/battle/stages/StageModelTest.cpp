@@ -5,6 +5,7 @@
 #include "battle/stages/StageModel.h"
 #include "battle/stages/SweepModel.h"
 #include "engine/core/Log.h"
+#include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
@@ -71,9 +72,12 @@ TEST_F(Road, EndsAtItsLastStageWhichCanBeFoughtForEver) {
 
 TEST_F(Road, PaysTheRubiesOfAStageOnce) {
   const int64_t last = StageModel::count(), rubies = Rubies();
+  const auto promised = [=] { return StageModel::GetNextReward(DungeonType::Normal, last); };
+  EXPECT_TRUE(promised().Contains("Ruby"));
   const auto first = StageModel::SetReward(DungeonType::Normal, last, 1);
   ASSERT_TRUE(first.Contains("Ruby"));
   Win(DungeonType::Normal, last);
+  EXPECT_FALSE(promised().Contains("Ruby"));
   const auto again = StageModel::SetReward(DungeonType::Normal, last, 1);
   EXPECT_FALSE(again.Contains("Ruby"));
   EXPECT_EQ(*again.Find("Gold"), *first.Find("Gold"));
@@ -95,11 +99,19 @@ TEST_F(Road, ASweepPaysWithTicketsForAsManyVictoriesOrNotAtAll) {
   EXPECT_EQ(Tickets(), 3);
   EXPECT_EQ(Rubies(), rubies);
 
+  int stages = 0, dungeons = 0;
+  const auto count = [](E_Requirement counter, int& reports) {
+    RequirementItemSO::Get(counter)->OnValueChange += [&](RequirementItemSO&) { ++reports; };
+  };
+  count(E_Requirement::StageClearCount, stages);
+  count(E_Requirement::DungeonRubyClearCount, dungeons);
   const int64_t each = *DB_DungeonRuby::GetEntity("DungeonRuby2")->clearReward().Find("Ruby");
   EXPECT_TRUE(SweepModel::SweepDungeon(DungeonType::Ruby, 2, false, earned));
   EXPECT_EQ(earned, (StageModel::Rewards{{"Ruby", 2 * each}}));
   EXPECT_EQ(Rubies(), rubies + 2 * each);
   EXPECT_EQ(Tickets(), 1);
+  EXPECT_EQ(dungeons, 1);
+  EXPECT_EQ(stages, 0) << "only the road's stages count";
 
   // More levels than the dungeon has had since.
   Win(DungeonType::Ruby, DungeonModel::GetLastStageLevel(DungeonType::Ruby) + 3);

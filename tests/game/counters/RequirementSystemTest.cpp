@@ -110,6 +110,16 @@ TEST_F(Counters, AGateOpensOnceAlsoWhenItsListenerReportsAgain) {
   EXPECT_EQ(system.waitingList, (std::vector<std::string>{"Training", "Research"}));
 }
 
+TEST_F(Counters, WhatAPlayerHasHadStaysOpenWhereverItsGateMoves) {
+  game.State().contentOpens = {"Research", "Tier"};
+  game.Restart();
+  game.Run(0.1);
+  auto& system = *RequirementSystemSO::Instance();
+  EXPECT_TRUE(system.IsOpen(E_Limitation::Research));
+  EXPECT_FALSE(system.IsOpen(E_Limitation::Training));
+  EXPECT_FALSE(system.IsOpen(E_Limitation::Tier)) << "which this version leaves out";
+}
+
 TEST_F(Counters, AClosedGateMayBeAskedAllTheTimeAndNothingIsSaved) {
   game.Run(200);
   game.SaveAs("Asking");

@@ -7,6 +7,7 @@
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
+#include "progression/hero/CostumeModel.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/allies/DB_ColleagueCommon.h"
 #include "tables/allies/DB_ColleagueLevel.h"
@@ -33,9 +34,11 @@ class Allies : public testing::Test {
   static double Value(const char* stat) { return StatusConnector::GetValue(stat); }
 
   TableRows<DB_Colleague> allies{
-      "name,inventoryType,techTreeGroup,skill,statusOwn,statusValue,statusIncrease,order\n"
-      "Fox,Colleague,FoxTree,Bite,AttackDamageIncrease,100,10,1\n"
-      "Deer,Colleague,DeerTree,Bite,HealthPowerIncrease,100,10,2\n"};
+      "name,inventoryType,techTreeGroup,skill,statusOwn,statusValue,statusIncrease,order,"
+      "profileIcon\n"
+      "Fox,Colleague,FoxTree,Bite,AttackDamageIncrease,100,10,1,ProfileIcon14\n"
+      "Deer,Colleague,DeerTree,Bite,HealthPowerIncrease,100,10,2,\n"
+      "Bear,Colleague,DeerTree,Bite,HealthPowerIncrease,100,10,3,ProfileIcon15\n"};
   TableRows<DB_ColleagueSkill> skills{"name,damageRatio,damageDelay\nBite,1,0\n"};
   TableRows<DB_ColleagueLevel> levels{
       "name,levelupCurrency,levelupCost\nColleagueLevel1,Snack,10\nColleagueLevel2,Snack,20\n"
@@ -101,6 +104,17 @@ TEST_F(Allies, LearnStepByStepAndForgetForAllTheirPoints) {
   EXPECT_EQ(Ally("Fox")->treePoint(), 4);
   EXPECT_EQ(Value("DefenceIncrease"), before);
   EXPECT_FALSE(Ally("Fox")->isSkillOpen);
+
+  // Talents that he has learned may cost less by now.
+  Ally("Fox")->colleagueUserInfo->treePoint = 0;
+  Ally("Fox")->colleagueUserInfo->level = 4;
+  Ally("Fox")->ResetTechTree();
+  EXPECT_EQ(Ally("Fox")->treePoint(), 1 + 3 * 2);
+}
+
+TEST_F(Allies, BringTheirPortraits) {
+  EXPECT_TRUE(CostumeModel::OwnsProfile("ProfileIcon14"));
+  EXPECT_FALSE(CostumeModel::OwnsProfile("ProfileIcon15"));
 }
 
 TEST_F(Allies, OnlyTheOneThatFightsAddsWhatItKnowsForItself) {

@@ -3,6 +3,7 @@
 #include "engine/core/Scenes.h"
 #include "framework/saved/UserInfoLong.h"
 #include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestDaily.h"
@@ -85,6 +86,31 @@ TEST_F(HubQuests, AClaimedQuestPaysWithFlyingIconsAndTheNextSlidesIn) {
   screen().Run(3);
   EXPECT_EQ(FlyingIcons(), 0u);
   EXPECT_EQ(screen().PlaceOf("MainQuest/title").x, rest);
+}
+
+TEST_F(HubQuests, AfterTheLastOneTheLineLeadsToWhatIsLeft) {
+  auto& quests = *Tandrel::QuestSystemSO::Instance();
+  while (quests.mainQuestOrder != quests.noMoreQuests) quests.SetNextMainQuest();
+  quests.CheatPreviousQuest();
+  NewPlayer::SkipNews(screen());
+  const auto last = QuestModel::GetMainInfo();
+  last->SetValue(last->goal);
+  screen().Tap("MainQuest");
+  screen().Run(0.5);
+  EXPECT_FALSE(PopupConnector::IsOpen()) << "its reward flies yet";
+  screen().Run(2);
+  EXPECT_TRUE(screen().IsShown("Popup_RoadsEnd/list/0"));
+  screen().PressBack();
+  screen().Run(0.5);
+
+  // There are no quests at all in this run.
+  quests.mainQuestInfo = nullptr;
+  screen().Tap("MainQuest");
+  screen().Run(0.5);
+  EXPECT_TRUE(screen().IsShown("Popup_RoadsEnd"));
+  screen().Tap("Popup_RoadsEnd/list/1/go");
+  screen().Run(0.5);
+  EXPECT_FALSE(screen().IsShown("Popup_RoadsEnd"));
 }
 
 TEST_F(HubQuests, TheButtonOfTheDayGoesWithTheLastRewardAndTheMenuStaysAsItWas) {

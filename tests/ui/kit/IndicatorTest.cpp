@@ -87,7 +87,7 @@ TEST_F(Pointers, TheArrowStandsOnTheSideOfTheScreensMiddleUntilItIsReleased) {
     const char* place;
     float y;
     float angle;
-  } cases[] = {{"y='400'", -150, 180}, {"y='-400'", 150, 0}};
+  } cases[] = {{"y='400'", -1, 180}, {"y='-400'", 1, 0}};
   for (const auto& one : cases) {
     IndicatorNew& target = MakeTarget(one.place);
     target.SetIndi(row);
@@ -95,7 +95,7 @@ TEST_F(Pointers, TheArrowStandsOnTheSideOfTheScreensMiddleUntilItIsReleased) {
     game.Frame();
     EXPECT_EQ(target.step, 2);
     ASSERT_EQ(target.Owner().Children().size(), 1u) << "the new arrow takes the old one's place";
-    EXPECT_EQ(Arrow(target)->LocalPosition().y, one.y);
+    EXPECT_GT(Arrow(target)->LocalPosition().y * one.y, 100);
     EXPECT_EQ(Arrow(target)->LocalRotation().z, one.angle);
     target.Release();
     game.Frame();

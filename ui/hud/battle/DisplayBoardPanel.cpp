@@ -33,6 +33,10 @@ DisplayBoardPanel& DisplayBoardPanel::Play(int position, float delay) {
   items.at(position)->Play(delay);
   return *this;
 }
+DisplayBoardPanel& DisplayBoardPanel::SetGauge(int position, float gauge) {
+  items.at(position)->SetGauge(gauge);
+  return *this;
+}
 DisplayBoardPanel& DisplayBoardPanel::Stop(int position) {
   items.at(position)->Stop();
   return *this;

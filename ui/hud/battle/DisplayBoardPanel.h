@@ -21,6 +21,7 @@ class DisplayBoardPanel : public BaseNavigationPanel {
   DisplayBoardPanel& SetAutoKill(int position, bool isAuto);
   DisplayBoardPanel& Play(int position);
   DisplayBoardPanel& Play(int position, float delay);
+  DisplayBoardPanel& SetGauge(int position, float gauge);
   DisplayBoardPanel& Stop(int position);
   DisplayBoardPanel& StopAll();
   // What was chosen on which; which was closed.

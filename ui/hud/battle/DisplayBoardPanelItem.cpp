@@ -5,6 +5,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/motion/Animator.h"
+#include "engine/ui/Image.h"
 
 COMPONENT(DisplayBoardPanelItem)
 COMPONENT(DisplayBoardPanelItemBossBattle)
@@ -67,6 +68,11 @@ DisplayBoardPanelItem& DisplayBoardPanelItem::SetClose(Callback<void()> value) {
 void DisplayBoardPanelItem::Hide() {
   std::exchange(onClose, nullptr)();
   Owner().SetActive(false);
+}
+
+DisplayBoardPanelItemBossBattle& DisplayBoardPanelItemBossBattle::SetGauge(float gauge) {
+  health->fill = gauge;
+  return *this;
 }
 
 DisplayBoardPanelItemPopup& DisplayBoardPanelItemPopup::SetSelect(Callback<void(int)> value) {

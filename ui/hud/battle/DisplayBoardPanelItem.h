@@ -8,6 +8,7 @@
 #include "engine/motion/Tween.h"
 
 class Animator;
+class Image;
 
 // One announcement on the board.
 class BaseDisplayBoardPanelItem : public Component {
@@ -18,6 +19,7 @@ class BaseDisplayBoardPanelItem : public Component {
   virtual BaseDisplayBoardPanelItem& SetAutoKill(bool) { return *this; }
   virtual BaseDisplayBoardPanelItem& Play() { return *this; }
   virtual BaseDisplayBoardPanelItem& Play(float) { return *this; }
+  virtual BaseDisplayBoardPanelItem& SetGauge(float) { return *this; }
   virtual BaseDisplayBoardPanelItem& Stop() { return *this; }
   virtual BaseDisplayBoardPanelItem& SetBoss(const std::string&) { return *this; }
   virtual BaseDisplayBoardPanelItem& SetSelect(Callback<void(int)>) { return *this; }
@@ -59,8 +61,14 @@ class DisplayBoardPanelItem : public BaseDisplayBoardPanelItem {
   bool isAutoKill = false;
 };
 
-// The boss comes.
-class DisplayBoardPanelItemBossBattle : public DisplayBoardPanelItem {};
+// The boss comes. Then a sign with his health stays.
+class DisplayBoardPanelItemBossBattle : public DisplayBoardPanelItem {
+ public:
+  Ref<Image> health;
+  FIELDS_OF(DisplayBoardPanelItem, health)
+
+  DisplayBoardPanelItemBossBattle& SetGauge(float gauge) override;
+};
 
 // One that asks the player something.
 class DisplayBoardPanelItemPopup : public DisplayBoardPanelItem {

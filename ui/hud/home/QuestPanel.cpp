@@ -1,19 +1,23 @@
 #include "ui/hud/home/QuestPanel.h"
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Answers.h"
 #include "engine/core/SceneObject.h"
+#include "engine/core/Wait.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
 #include "framework/saved/UserInfoLong.h"
 #include "framework/sound/SoundManager.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/fronts/QuestPanelConnector.h"
 #include "game/fronts/ShortcutModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
+#include "services/quests/LaterGoal.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/common/SpriteResourceModel.h"
@@ -30,12 +34,20 @@ namespace {
 // Orders beyond it are no quests any more.
 constexpr int lastOrder = 9990;
 
+// Once the last reward has landed.
+Task<> EndRoad() {
+  co_await WaitUntil([] { return !QuestSystemSO::Instance()->IsRewardFlying(); });
+  if (!SceneLoader::IsBattle() && !PopupConnector::IsOpen()) Answers<MainQuestsDone>::Ask({});
+}
+
 // Claims the quest, or leads to where it is done.
 void MainQuestSelect(const NavigationEvent& event) {
   const auto quests = QuestSystemSO::Instance();
   const auto data = std::dynamic_pointer_cast<MainQuestSelectData>(event.data);
   const Ref<SceneObject> from = data && data->position ? &data->position->Owner() : nullptr;
-  if (quests->OnClickPanel(from)) return;
+  const bool isClaimed = quests->OnClickPanel(from);
+  if (quests->mainQuestOrder > lastOrder) return EndRoad().Forget();
+  if (isClaimed) return;
   const ShortcutType goal = quests->mainQuestInfo->questData->shortcut();
   // Whoever fights is where fights are won.
   if (SceneLoader::IsBattle() && (goal == ShortcutType::StageGate || goal == ShortcutType::Field))
@@ -53,7 +65,11 @@ void QuestPanel::OnStart() { QuestModel::SubscribeMain({this, &QuestPanel::OnQue
 
 BaseNavigationPanel& QuestPanel::_Refresh() {
   const auto quests = QuestSystemSO::Instance();
-  if (quests->mainQuestOrder > lastOrder) return _Hide();
+  if (quests->mainQuestOrder > lastOrder) {
+    if (isBattlePanel) return _Hide();
+    ShowLaterGoals();
+    return *this;
+  }
   const auto quest = QuestModel::GetMain(quests->mainQuest()->identifier);
   if (!quest) return *this;
   title->SetText("<color=#D8D8D8>" +
@@ -80,6 +96,14 @@ void QuestPanel::ShowReward() {
   if (imgIcon) imgIcon->SetSprite(icon);
   rewardAmount->SetText(isBattlePanel && icon ? "<sprite name=\"" + icon->Name() + "\">" + amount
                                               : amount);
+}
+
+void QuestPanel::ShowLaterGoals() {
+  title->SetKey("quest_after_last");
+  if (imgIcon) imgIcon->Owner().SetActive(false);
+  rewardAmount->SetText("");
+  if (baseAni) baseAni->SetBool("show", false);
+  Alarm->SetActive(false);
 }
 
 BaseNavigationPanel& QuestPanel::_Hide() {

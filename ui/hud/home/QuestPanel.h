@@ -24,7 +24,6 @@ class QuestPanel : public PanelOf<QuestPanel> {
   METHODS(OnClick)
 
   BaseNavigationPanel& _Refresh() override;
-  // After the last quest.
   BaseNavigationPanel& _Hide() override;
 
  protected:
@@ -33,6 +32,8 @@ class QuestPanel : public PanelOf<QuestPanel> {
 
  private:
   void ShowReward();
+  // There is no quest any more: at home it leads to what else there is to do.
+  void ShowLaterGoals();
   void OnClick();
   void OnQuestChanged() { _Refresh(); }
 

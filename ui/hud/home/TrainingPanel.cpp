@@ -2,11 +2,13 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "progression/growth/TrainingModel.h"
 #include "ui/kit/buttons/ContentGate.h"
 
 COMPONENT(TrainingPanel)
 
 BaseNavigationPanel& TrainingPanel::_Refresh() {
+  Owner().SetActive(!TrainingModel::IsFinished(TrainingType::Training));
   const bool isOpen = ContentGate::IsOpen(limitType);
   if (onObj) onObj->SetActive(isOpen);
   if (lockObj) lockObj->SetActive(!isOpen);

@@ -4,6 +4,7 @@
 #include "ui/hud/PanelOf.h"
 
 // Leads to the trainings of the town once they are open, and tells until then what they wait for.
+// It goes when all is learned.
 class TrainingPanel : public PanelOf<TrainingPanel> {
  public:
   GateName limitType;

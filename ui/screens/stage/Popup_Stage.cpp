@@ -114,5 +114,5 @@ void UI_StageItem::Show() {
   attributeIcon->Owner().SetActive(hasBoss);
   if (hasBoss) attributeIcon->SetSprite("Battle_Attribute_" + EnumName(element));
 
-  ItemTiles::Show(boxes, StageModel::GetReward(DungeonType::Normal, record->identifier));
+  ItemTiles::Show(boxes, StageModel::GetNextReward(DungeonType::Normal, stage->level()));
 }

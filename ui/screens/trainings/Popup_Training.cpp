@@ -4,6 +4,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/ui/ScrollList.h"
+#include "game/fronts/NavigationConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "progression/growth/TrainingModel.h"
 #include "tables/growth/DB_TrainingView.h"
@@ -20,6 +21,7 @@ namespace {
 bool LevelUpTraining(const std::string& training, int count) {
   if (!TrainingModel::LevelUp(training, count)) return false;
   BattlePower::Show();
+  if (TrainingModel::IsFinished(TrainingType::Training)) NavigationConnector::Refresh();
   return true;
 }
 

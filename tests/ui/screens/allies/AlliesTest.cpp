@@ -66,7 +66,7 @@ TEST_F(AllyScreens, AHeldButtonFeedsUntilTheSnacksAreGone) {
   screen->Hold("btnLevelUp", 3);
   // 10 + 10 + 11 + 11 snacks.
   EXPECT_EQ(screen->Label("frame/titleText"), "Lv. 5 Mochi");
-  EXPECT_EQ(screen->Label("attackValue"), "11 ▶ 12");
+  EXPECT_EQ(screen->Label("attackValue"), "132 ▶ 140");
   EXPECT_EQ(screen->Label("textPoint"), "5");
   EXPECT_EQ(CurrencyModel::GetCount(Snack), 3);
   EXPECT_EQ(Toast(), "You don't have enough for this.");
@@ -153,7 +153,7 @@ TEST_F(AllyScreens, TalentsAreLearnedByHoldingAndForgottenForRubies) {
   OpenAlly();
   Tap("techTree");
   screen->Hold("Popup_ColleagueTechTree/btnLevelUp", 2.5);
-  EXPECT_EQ(screen->Label("Popup_ColleagueTechTree/textStatus"), "+5");
+  EXPECT_EQ(screen->Label("Popup_ColleagueTechTree/textStatus"), "+50");
   EXPECT_EQ(screen->Label("uiCurrency"), "2") << "it stops at the talent's last level";
 
   // The skill costs five.
@@ -184,7 +184,8 @@ TEST_F(AllyScreens, TalentsAreLearnedByHoldingAndForgottenForRubies) {
   EXPECT_EQ(screen->Label("uiCurrency"), "7");
   EXPECT_EQ(CurrencyModel::GetCount(Ruby), 0);
   Tap("Popup_ColleagueTechTree/btnLevelUp");
-  EXPECT_EQ(screen->Label("Popup_ColleagueTechTree/textStatus"), "+1 ▶ +2") << "and it begins anew";
+  EXPECT_EQ(screen->Label("Popup_ColleagueTechTree/textStatus"), "+10 ▶ +20")
+      << "and it begins anew";
   Tap("Popup_ColleagueTechTree/btnReset");
   EXPECT_FALSE(screen->IsShown("Popup_Question"));
 }

@@ -1,3 +1,6 @@
+#include "engine/system/Device.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
 #include "game/fronts/PopupConnector.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
@@ -53,6 +56,36 @@ TEST_F(Story, ANewPlayerIsToldAllOfItAndThenPlays) {
   Hurry();
   EXPECT_EQ(heard, (std::vector{Close, SaveData, Close}));
   EXPECT_FALSE(PopupConnector::IsOpen());
+}
+
+TEST_F(Story, TheArrowThatAsksForATapLiesOnNoWord) {
+  const struct {
+    const char *area, *arrow, *words;
+  } ways[] = {{"narrationButton", "narrationArrow", "narration"},
+              {"talkButton", "talkArrow", "talk"}};
+  Device::Pretend device;
+  for (const auto language : {SystemLanguage::Portuguese, SystemLanguage::Spanish}) {
+    device.language = language;
+    Begin();
+    int seen = 0;
+    for (int tap = 0; tap < 100 && PopupConnector::IsOpen(); ++tap) {
+      for (const auto& way : ways) {
+        if (game.IsShown(way.arrow)) {
+          const auto text = game.Find<Text>(way.words);
+          const Rect words = text->Covered();
+          const float foot = (Box::Of(text->Owner()).ToPixels() * Vec2{words.x, words.y}).y;
+          const float right = (Box::Of(text->Owner()).ToPixels() * Vec2{words.Right(), words.y}).x;
+          const Rect arrow = Box::Of(game.Find<Image>(way.arrow)->Owner()).ScreenArea();
+          EXPECT_GE(arrow.y, 0) << "it is on the screen";
+          EXPECT_TRUE(arrow.Top() <= foot || right <= arrow.x) << text->GetText();
+          ++seen;
+        }
+        if (game.IsShown(way.area)) game.Tap(way.area);
+      }
+      game.Run(0.3);
+    }
+    EXPECT_GT(seen, 5);
+  }
 }
 
 TEST_F(Story, WhereItBreaksOffItIsOver) {

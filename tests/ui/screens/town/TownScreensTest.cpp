@@ -52,9 +52,7 @@ TEST_F(TownScreens, AFarmIsBuiltRaisedAndItsFlowersSoldByTaps) {
 }
 
 TEST_F(TownScreens, TheMineLeadsToTheMarketAndTheGateToTheFight) {
-  CurrencyModel::Add(CurrencyType::Gold, 1'000'000, "test");
-  while (TownModel::myWorldTreeLevel() < 3) TownModel::FieldBuildingLevelUp("WorldTree");
-  TownModel::FieldBuildingConstruction("Mine");
+  TownModel::Construct("Mine");
   screen->Run(1);
   Tap("Mine");
   ASSERT_TRUE(screen->IsShown("Mine/popup"));
@@ -63,7 +61,7 @@ TEST_F(TownScreens, TheMineLeadsToTheMarketAndTheGateToTheFight) {
   EXPECT_TRUE(screen->IsShown("Popup_TownManage")) << "where it can be built";
   screen->PressBack();
   screen->Run(0.5);
-  TownModel::FieldBuildingConstruction("Market");
+  TownModel::Construct("Market");
   screen->Run(1);
   Tap("Mine"), Tap("Mine/goMarket");
   EXPECT_TRUE(screen->IsShown("Popup_FieldShop"));

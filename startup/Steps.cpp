@@ -9,6 +9,7 @@
 #include "engine/content/Template.h"
 #include "engine/core/TextValue.h"
 #include "engine/driver/Step.h"
+#include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "services/events/GameEventSystem.h"
@@ -53,6 +54,16 @@ void Jump(Driver&, std::string_view rest) {
   ShortcutEvent(Named<ShortcutType>(place), item, {});
 }
 
+// The numbers by which BottomConnector knows it.
+void OpenPage(Driver&, std::string_view rest) {
+  int place[3] = {};
+  size_t depth = 0;
+  for (const std::string_view part : SplitList(rest, ' '))
+    if (depth == std::size(place) || !FromText(part, place[depth++]))
+      throw std::runtime_error("\"" + std::string(rest) + "\" is no page");
+  BottomConnector::Select(place[0], place[1], place[2]);
+}
+
 void OpenPopup(Driver&, std::string_view name) {
   std::vector<std::string> popups = Template::Names();
   std::erase_if(popups, [](const std::string& one) { return !one.starts_with("Popup_"); });
@@ -66,6 +77,7 @@ void OpenPopup(Driver&, std::string_view name) {
 STEP("popup CLASS", OpenPopup)
 STEP("hud EVENT [VALUE]", Raise<NavigationEvent, NavigationEventType, NavigationEventData>)
 STEP("menu EVENT [VALUE]", Raise<BottomMenuEvent, BottomEventType, BottomEventData>)
+STEP("page MAIN [TAB [TAB]]", OpenPage)
 STEP("jump PLACE [ITEM]", Jump)
 STEP("events", [](Driver&, std::string_view) {
   Tandrel::GameManager::Instance().gameEventSystem->FollowCalendar();

@@ -14,6 +14,7 @@
 //
 //   12   -0.5   true   #06d6a0 or #06d6a080   0.5 1   (vectors: with blanks or commas between)
 //   Win  (an enumeration's member)            Fire, Water, Wind   (lists: with commas between)
+//   none                                      (takes back what a template gives)
 //   Ratio:[0.6, 0.4], Time:3                  (what stands in brackets is one piece of a list)
 //
 // FromText gives false, and leaves the value as it was, for a text that is no such value. Blanks
@@ -78,6 +79,7 @@ bool FromText(std::string_view text, std::vector<T>& value) {
 
 template <ListableValue T>
 bool FromText(std::string_view text, std::optional<T>& value) {
+  if (Trim(text) == "none") return value.reset(), true;
   T parsed{};
   if (!FromText(text, parsed)) return false;
   value = std::move(parsed);

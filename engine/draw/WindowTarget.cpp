@@ -17,9 +17,9 @@
 namespace {
 
 // Nobody knows how high the title bar is before the window stands.
-constexpr int titleBar = 40;
-// Of the height that is left.
-constexpr float shareOfDesktop = 0.9f;
+constexpr int likelyTitleBar = 40;
+// Some desktops place a new window once more in its first frames.
+constexpr int mostFits = 5;
 
 // Some drivers only pretend to be a graphics card. They are slower than drawing in memory.
 bool IsPretended() {
@@ -62,21 +62,19 @@ WindowTarget::WindowTarget(const std::string& title, int width, int height) {
   Show(title, {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height});
 }
 
-WindowTarget::WindowTarget(const std::string& title, float shape) {
-  Show(title, FitDesktop(shape));
+WindowTarget::WindowTarget(const std::string& title, float shape)
+    : shape(shape), fitsLeft(mostFits) {
+  Show(title, FitDesktop(shape, likelyTitleBar, 0));
 }
 
 WindowTarget::~WindowTarget() = default;
 
-WindowTarget::Place WindowTarget::FitDesktop(float shape) {
+WindowTarget::Place WindowTarget::FitDesktop(float shape, int above, int below) {
   SDL_Rect room;
   if (SDL_GetDisplayUsableBounds(0, &room) != 0) room = {0, 0, 1280, 720};
-  room.y += titleBar;
-  room.h -= titleBar;
-  const float height = shareOfDesktop * static_cast<float>(room.h);
-  const SDL_Point size{static_cast<int>(std::lround(height * shape)),
-                       static_cast<int>(std::lround(height))};
-  return {room.x + (room.w - size.x) / 2, room.y + (room.h - size.y) / 2, size.x, size.y};
+  const int height = room.h - above - below;
+  const int width = static_cast<int>(std::lround(static_cast<float>(height) * shape));
+  return {room.x + (room.w - width) / 2, room.y + above, width, height};
 }
 
 void WindowTarget::Show(const std::string& title, const Place& place) {
@@ -135,7 +133,20 @@ void WindowTarget::Begin(Color clear) {
   target->Begin(clear);
 }
 
+void WindowTarget::FitFrame() {
+  SDL_Window* own = window.get();
+  int above = 0, below = 0, x = 0, y = 0;
+  if (SDL_GetWindowBordersSize(own, &above, nullptr, &below, nullptr) != 0 || above == 0) return;
+  const Place place = FitDesktop(shape, above, below);
+  SDL_GetWindowPosition(own, &x, &y);
+  --fitsLeft;
+  if (x == place.x && y == place.y) return;
+  SDL_SetWindowPosition(own, place.x, place.y);
+  SDL_SetWindowSize(own, place.width, place.height);
+}
+
 void WindowTarget::End() {
+  if (fitsLeft > 0) FitFrame();
   target->End();
   if (memory) ShowPicture();
   TellScreen();

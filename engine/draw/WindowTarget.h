@@ -59,11 +59,17 @@ class WindowTarget : public DrawTarget {
   struct Place {
     int x, y, width, height;
   };
-  static Place FitDesktop(float shape);
+  // As high as there is room for with that much of a frame above and below it.
+  static Place FitDesktop(float shape, int above, int below);
+  // Once the desktop has put a frame around the window.
+  void FitFrame();
   void Show(const std::string& title, const Place& place);
   void Open(const std::string& title, const Place& place);
   void ShowPicture();
 
+  // Its width as a share of its height, and how often it still looks whether it fits the desktop.
+  float shape = 0;
+  int fitsLeft = 0;
   Video video;
   std::unique_ptr<SDL_Window, Close> window;
   std::unique_ptr<SDL_Renderer, Close> renderer;

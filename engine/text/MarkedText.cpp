@@ -1,6 +1,9 @@
 #include "engine/text/MarkedText.h"
 
+#include <algorithm>
+
 #include "engine/core/TextValue.h"
+#include "engine/text/PhraseModel.h"
 #include "engine/text/Utf8.h"
 
 struct MarkedText::Dress {
@@ -48,6 +51,19 @@ MarkedText::MarkedText(std::string_view text) {
     const char32_t letter = TakeLetter(text);
     if (!IsInvisible(letter)) Add(letter, nullptr, dress);
   }
+  FindPhrases();
+}
+
+void MarkedText::FindPhrases() {
+  const auto isWithoutBlanks = [](const Piece& piece) {
+    return PhraseModel::IsWrittenWithoutBlanks(piece.letter);
+  };
+  if (std::ranges::none_of(pieces, isWithoutBlanks)) return;
+  std::u32string letters;
+  for (const Piece& piece : pieces) letters += piece.letter;
+  const std::vector<bool> beginnings = PhraseModel::FindBeginnings(letters);
+  for (size_t index = 0; index < pieces.size(); ++index)
+    pieces[index].beginsPhrase = beginnings[index];
 }
 
 std::string MarkedText::Untagged(std::string_view words) {

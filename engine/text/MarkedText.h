@@ -30,6 +30,8 @@ class MarkedText {
     bool isBold = false;
     // Its place in `links`, from 1.
     uint16_t link = 0;
+    // A line may begin here without tearing a word.
+    bool beginsPhrase = true;
   };
 
   MarkedText() = default;
@@ -47,6 +49,7 @@ class MarkedText {
   // What the tags that are open at some point ask for.
   struct Dress;
   void Add(char32_t letter, SpritePtr sprite, const Dress& dress);
+  void FindPhrases();
   // False for what is no tag of ours.
   bool TakeTag(std::string_view tag, Dress& dress);
 };

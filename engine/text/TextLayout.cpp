@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/text/Font.h"
+#include "engine/text/PhraseModel.h"
 
 namespace {
 
@@ -16,17 +17,12 @@ constexpr std::u32string_view closing =
     U"！），．：；？］｝％｡｣､･ｰ～";
 constexpr std::u32string_view opening = U"([{‘“〈《「『【〔〖〘〚（［｛｢＄￥";
 
-// Chinese and Japanese write without blanks; Korean has them, and breaks there.
-bool IsWrittenWithoutBlanks(char32_t letter) {
-  return (letter >= 0x2E80 && letter < 0x3130) || (letter >= 0x3190 && letter < 0xA4D0) ||
-         (letter >= 0xF900 && letter < 0xFB00) || (letter >= 0xFF00 && letter < 0xFFA0) ||
-         (letter >= 0x20000 && letter < 0x40000);
-}
-
+// Not within a word, and never so that a mark stands where it must not.
 bool CanBreakBetween(const Piece& before, const Piece& after) {
   if (after.letter == ' ' || after.letter == '\n') return false;
   if (before.letter == ' ' || before.letter == 0x3000) return true;
-  return (IsWrittenWithoutBlanks(before.letter) || IsWrittenWithoutBlanks(after.letter)) &&
+  return (PhraseModel::IsWrittenWithoutBlanks(before.letter) ||
+          PhraseModel::IsWrittenWithoutBlanks(after.letter)) &&
          closing.find(after.letter) == closing.npos && opening.find(before.letter) == opening.npos;
 }
 
@@ -80,20 +76,30 @@ TextLayout TextLayout::Balanced(TextLayout layout, const MarkedText& words, cons
   return layout;
 }
 
+float TextLayout::RoomIn(const Rect& place) const {
+  // The air above and below the letters may stick out.
+  const float air = lines.front().size * (Font::lineHeight - 1);
+  return std::min(place.width / size.x, place.height / (size.y - air));
+}
+
 TextLayout TextLayout::In(const Rect& place, const MarkedText& words, const TextStyle& style) {
   TextLayout layout(words, style, place.width);
   const bool canShrink = style.shrink > 0 && place.width > 0 && place.height > 0;
   // Sizes that make no sense must come to an end, too.
   const float smallest = canShrink ? std::clamp(style.shrink / style.size, 0.01f, 1.f) : 1;
   float scale = 1;
-  while (scale > smallest) {
-    // The air above and below the letters may stick out.
-    const float height = layout.size.y - style.size * scale * (Font::lineHeight - 1);
-    const float room = std::min(place.width / layout.size.x, place.height / height);
-    if (room >= 0.999f) break;
+  while (scale > smallest && !layout.FitsIn(place)) {
     // Broken lines fall differently at every size: go down by steps until they fit.
+    const float room = layout.RoomIn(place);
     scale = std::max(smallest, scale * (style.wrap ? std::max(room, 0.95f) : room));
     layout = TextLayout(words, style, place.width, scale);
+  }
+  // What is too long for one line even so takes more where the place is high enough.
+  if (canShrink && !style.wrap && !layout.FitsIn(place)) {
+    TextStyle broken = style;
+    broken.wrap = true;
+    TextLayout lines = In(place, words, broken);
+    if (!lines.breaksWords && lines.FitsIn(place)) return lines;
   }
   // A last line of one word looks lost below a long one.
   if (style.wrap && style.align == TextAlign::center && layout.lines.size() > 1)
@@ -115,7 +121,8 @@ Rect TextLayout::Area(const Line& line, size_t piece) const {
 
 void TextLayout::Break(const MarkedText& words, float width) {
   const auto& pieces = words.pieces;
-  size_t first = 0, lastChance = 0;
+  // Where the line may end: after a phrase, and, where one is longer than a line, within it.
+  size_t first = 0, lastPhrase = 0, lastChance = 0;
   float x = 0;
   // Blanks at a line's end take no room.
   const auto end = [&](size_t last) {
@@ -128,12 +135,15 @@ void TextLayout::Break(const MarkedText& words, float width) {
     x = 0;
   };
   for (size_t index = 0; index < pieces.size(); ++index) {
-    if (index > first && CanBreakBetween(pieces[index - 1], pieces[index])) lastChance = index;
+    if (index > first && CanBreakBetween(pieces[index - 1], pieces[index])) {
+      lastChance = index;
+      if (pieces[index].beginsPhrase) lastPhrase = index;
+    }
     const bool isShown = pieces[index].letter != ' ' && pieces[index].letter != '\n';
     while (width > 0 && isShown && index > first && x + spots[index].width > width + tolerance) {
       // A word longer than the whole line is broken where the line ends.
-      breaksWords |= lastChance <= first;
-      end(lastChance > first ? lastChance : index);
+      breaksWords |= lastPhrase <= first;
+      end(lastPhrase > first ? lastPhrase : lastChance > first ? lastChance : index);
       for (size_t moved = first; moved < index; ++moved) {
         spots[moved].left = x;
         x += spots[moved].width;

@@ -44,6 +44,9 @@ class TextLayout {
   Vec2 size;
 
  private:
+  // The share of its size at which it would fill the place.
+  float RoomIn(const Rect& place) const;
+  bool FitsIn(const Rect& place) const { return RoomIn(place) >= 0.999f; }
   void Break(const MarkedText& words, float width);
   // The same number of lines, as alike in length as can be.
   static TextLayout Balanced(TextLayout layout, const MarkedText& words, const TextStyle& style,

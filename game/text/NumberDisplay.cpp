@@ -79,6 +79,11 @@ std::string NumberDisplay::Divided(const BigInteger& number) {
   return text += GetUnitByDigit(digit);
 }
 
+std::string NumberDisplay::Counted(const BigInteger& number) {
+  constexpr int mostDigits = 7;
+  return number.DigitCount() > mostDigits ? Divided(number) : FormatNumber(number, "#,##0");
+}
+
 std::string NumberDisplay::GetString(double number, E_DisplayType type) {
   if (type == E_DisplayType::BigNumber) return Divided(number);
   return FormatNumber(number, Pattern(type));

@@ -25,6 +25,8 @@ class NumberDisplay {
   // Nothing and less is "0".
   static std::string Divided(const BigInteger& number);
   static std::string Divided(std::floating_point auto number) { return Divided(Rounded(number)); }
+  // To the last one, "9,876,543", as long as that stays legible in a counter.
+  static std::string Counted(const BigInteger& number);
   // The same by other names.
   static std::string CalcDividedString(const auto& number) { return Divided(number); }
   static std::string ToDividedString(const BigInteger& number) { return Divided(number); }

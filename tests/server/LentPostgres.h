@@ -53,7 +53,7 @@ class LentPostgres {
   std::string Stopping() const { return Run("pg_ctl", "--wait --mode=immediate stop"); }
   std::string Signal(const std::string& name) const {
     return "server=$(head -1 " + folder + "/data/postmaster.pid); kill -" + name +
-           " $server $(ps -o pid= --ppid $server); ";
+           " $server $(ps -o pid= --ppid $server) 2>/dev/null; ";
   }
 
   const std::string settings;

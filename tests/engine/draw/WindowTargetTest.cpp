@@ -134,8 +134,8 @@ TEST(WindowTarget, FitsTheDesktopWithItsTitleBar) {
     const WindowTarget window("Veldan", 0.5625f);
     SDL_Rect room;
     ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &room), 0);
-    EXPECT_GT(window.Height(), 0.8 * room.h);
-    EXPECT_LT(window.Height(), 0.95 * room.h - 30);
+    EXPECT_GT(window.Height(), 0.9 * room.h);
+    EXPECT_LT(window.Height(), room.h);
     EXPECT_NEAR(window.Width(), window.Height() * 0.5625, 1);
   }
   Screen::Resize(before);

@@ -142,9 +142,10 @@ TEST_F(Texts, BreakWhereReadersOfTheirLanguageExpectIt) {
       // Korean keeps its words whole where it can.
       {"영웅이 이겼다", 50, "영웅이 |이겼다"},
       {"영웅이이겼다", 40, "영웅이이|겼다"},
-      // Chinese and Japanese break anywhere, but no line starts with a full stop or a small kana.
+      // Chinese and Japanese break between words, and no line starts with a full stop or a small kana.
+      {"最大3体まで攻撃します", 65, "最大3体まで|攻撃します"},
       {"戰鬥開始獲得金幣", 42, "戰鬥開始|獲得金幣"},
-      {"戰鬥開始。獲得", 42, "戰鬥開|始。獲得"},
+      {"戰鬥開始。獲得", 42, "戰鬥|開始。|獲得"},
       {"金「銀」銅", 32, "金|「銀」|銅"},
       {"one\ntwo", 100, "one\n|two"},
   };

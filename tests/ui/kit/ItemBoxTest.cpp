@@ -27,7 +27,7 @@ TEST_F(Items, ABoxShowsWhatItIsToldAndForgetsItForTheNextItem) {
   EXPECT_TRUE(box.count->IsActive());
   EXPECT_EQ(box.attributeIcon->sprite->Name(), "Battle_Attribute_Electric");
   box.SetAttribute(2, AttributeType::Nature);
-  EXPECT_EQ(box.attributeIcon->sprite->Name(), "Battle_Attribute_Electric") << "it has no mark";
+  EXPECT_FALSE(box.attribute->IsActive()) << "it has no mark";
   box.SetMaxGaugeValue(17).MaxGaugeOn(true);
   EXPECT_EQ(box.maxGaugaValue->GetText(), "17/5");
   EXPECT_TRUE(box.gaugeParent->IsActive() && box.maxGauge->IsActive() && !box.gauge->IsActive());

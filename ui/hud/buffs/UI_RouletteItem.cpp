@@ -33,6 +33,7 @@ UI_RouletteItem& UI_RouletteItem::Set() {
 UI_RouletteItem& UI_RouletteItem::Refresh() {
   title->SetText(StringUtil::GetString("stage_slot_buff"));
   info->SetText(StringUtil::GetString("stage_combat_effect_empty_desc"));
+  plate->SetActive(false);
   SetLevel(0);
   effect->Owner().SetActive(false);
   anim->PlayAnimation("SkillBuff_default");
@@ -64,6 +65,7 @@ void UI_RouletteItem::SetIcon() {
 }
 
 void UI_RouletteItem::SetInfo() {
+  plate->SetActive(static_cast<bool>(data));
   info->SetText(data ? StringUtil::Format("{0}\n<color=#17803f>+{1}</color>",
                                           StringUtil::GetString(data->explainLocalizationKey()),
                                           BuffTexts::ValueOf(*data))

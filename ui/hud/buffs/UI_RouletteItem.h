@@ -23,8 +23,10 @@ class UI_RouletteItem : public Component {
   std::vector<Ref<Icon>> icons;
   std::vector<Ref<Text>> levels;
   Ref<Text> info;
+  // What lies below its words; an empty slot has none to show.
+  Ref<SceneObject> plate;
   Ref<SceneObject> inidcator;
-  FIELDS(anim, effect, title, icons, levels, info, inidcator)
+  FIELDS(anim, effect, title, icons, levels, info, plate, inidcator)
   METHODS(OnClick)
 
   // Empty, and nobody listens.

@@ -104,7 +104,7 @@ void UICurrency::CountTo(const BigInteger& amount, bool isGain) {
 
 void UICurrency::Write(const BigInteger& amount) {
   counted = amount;
-  text->SetText(type == CurrencyType::Ruby ? InGroups(amount.ToInt64())
+  text->SetText(type == CurrencyType::Ruby ? NumberDisplay::Counted(amount)
                                            : NumberDisplay::Divided(amount));
 }
 

@@ -98,13 +98,14 @@ ItemBox& ItemBox::SetMaxGaugeValue(int copies) {
 
 ItemBox& ItemBox::SetAttribute(int grade, AttributeType type) {
   if (!attribute) return *this;
-  Show(attribute, true);
-  attributeCircle1->color = GradeModel::GetAttributeFrameColor01(grade);
-  attributeCircle2->color = GradeModel::GetAttributeFrameColor02(grade);
   constexpr AttributeType marked[] = {AttributeType::Fire, AttributeType::Water,
                                       AttributeType::Electric, AttributeType::Wind};
   const auto place = std::ranges::find(marked, type);
-  if (place != std::end(marked)) attributeIcon->SetSprite(attributeIcons.at(place - marked));
+  if (place == std::end(marked)) return Show(attribute, false);
+  Show(attribute, true);
+  attributeCircle1->color = GradeModel::GetAttributeFrameColor01(grade);
+  attributeCircle2->color = GradeModel::GetAttributeFrameColor02(grade);
+  attributeIcon->SetSprite(attributeIcons.at(place - marked));
   return *this;
 }
 

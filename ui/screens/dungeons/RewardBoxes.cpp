@@ -11,9 +11,7 @@ void RewardBoxes::Show(const std::vector<Ref<Tandrel::ItemBox>>& boxes,
   auto box = boxes.begin();
   for (const auto& [item, amount] : rewards) {
     if (box == boxes.end()) break;
-    // To the last one.
-    (*box)->SetCount(
-        Tandrel::NumberDisplay::GetString(static_cast<double>(amount), E_DisplayType::Integer));
+    (*box)->SetCount(Tandrel::NumberDisplay::Counted(amount));
     (*box++)->SetEvent([item = item] { ItemInfo::Open(item); });
   }
 }

@@ -72,8 +72,8 @@ bool UI_DungeonPanel::CanEnter() const {
 }
 
 UI_DungeonPanel& UI_DungeonPanel::_Refresh() {
-  level->SetText(IsTower() ? DungeonText::NextFloor()
-                           : StringUtil::GetString("common_desc_level", nowNum));
+  level->SetText(
+      StringUtil::GetString(IsTower() ? "dungeon_tower_select_step" : "common_desc_level", nowNum));
   arrows[0]->SetActive(!IsTower() && nowNum > 1);
   arrows[1]->SetActive(!IsTower() && nowNum < HighestToFight());
   ShowRewards(IsTower() && DungeonModel::IsLastStageLevelInfiniteTower());

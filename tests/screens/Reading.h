@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+// Reads what is on the screen as a player would, and tells of each text that he cannot: one smaller
+// than 28 units, one that sticks out of its place or of the screen, one that is cut, and two that
+// lie over each other. Each once, with where it stands.
+std::vector<std::string> FindUnreadable();

@@ -86,11 +86,13 @@ BasePopup& Popup_FacilityUpgrade::_Refresh() {
   maxPanel->SetText(tree > 0 ? StringUtil::GetString("worldtree_building_list_unlock", tree)
                              : StringUtil::GetString("common_desc_max_level"));
   levelUp->Owner().SetActive(!isMax);
+  const Price price = isMax ? Price() : TownModel::GetUpgradeCost(identifier);
+  seeds->SetActive(price.Of("Seed") > 0);
   if (isMax) {
     Stop();
     return *this;
   }
-  cost->SetPrice(TownModel::GetUpgradeCost(identifier));
+  cost->SetPrice(price);
   return *this;
 }
 

@@ -31,10 +31,12 @@ class Popup_FacilityUpgrade : public PopupOf<Popup_FacilityUpgrade> {
   Ref<Text> maxPanel;
   Ref<ButtonSet> levelUp;
   Ref<PriceText> cost;
+  // What he has of them, where they are part of the price.
+  Ref<SceneObject> seeds;
   Ref<Tandrel::LongPressButton> longPressButton;
   Ref<Tandrel::IndicatorNew> btnIndicator;
   FIELDS_OF(BasePopup, title, icon, label, prevButton, nextButton, level, valueIcon, value,
-            maxPanel, levelUp, cost, longPressButton, btnIndicator)
+            maxPanel, levelUp, cost, seeds, longPressButton, btnIndicator)
   METHODS_OF(BasePopup, OnClickPrev, OnClickNext, OnClickLevelUp)
 
   Popup_FacilityUpgrade& Set(const std::string& building);

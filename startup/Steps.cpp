@@ -6,7 +6,9 @@
 #include <utility>
 #include <vector>
 
+#include "battle/stages/BaseBattle.h"
 #include "engine/content/Template.h"
+#include "engine/core/Scenes.h"
 #include "engine/core/TextValue.h"
 #include "engine/driver/Step.h"
 #include "game/fronts/BottomConnector.h"
@@ -72,6 +74,13 @@ void OpenPopup(Driver&, std::string_view name) {
     throw std::runtime_error("\"" + std::string(name) + "\" does not open here");
 }
 
+template <void (BaseBattle::*end)()>
+void EndFight(Driver&, std::string_view) {
+  const auto battles = Scenes::FindAllActive<BaseBattle>();
+  if (battles.empty()) throw std::runtime_error("there is no battle here");
+  ((*battles.front()).*end)();
+}
+
 }  // namespace
 
 STEP("popup CLASS", OpenPopup)
@@ -79,6 +88,8 @@ STEP("hud EVENT [VALUE]", Raise<NavigationEvent, NavigationEventType, Navigation
 STEP("menu EVENT [VALUE]", Raise<BottomMenuEvent, BottomEventType, BottomEventData>)
 STEP("page MAIN [TAB [TAB]]", OpenPage)
 STEP("jump PLACE [ITEM]", Jump)
+STEP("win", EndFight<&BaseBattle::WinBattle>)
+STEP("lose", EndFight<&BaseBattle::LoseBattle>)
 STEP("events", [](Driver&, std::string_view) {
   Tandrel::GameManager::Instance().gameEventSystem->FollowCalendar();
 })

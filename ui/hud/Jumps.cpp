@@ -106,12 +106,16 @@ void ToStore(const ShortcutEvent& event) {
                                                    : BottomFocusType::SpecialShop);
 }
 
-// The "+" beside a counter. Gold and seeds are bought day by day.
+// The "+" beside a counter. Gold and seeds are bought day by day; others tell where they
+// come from.
 void GoStore(const NavigationEvent& event) {
   const auto currency = event.data ? EnumParse<CurrencyType>(event.data->value) : std::nullopt;
   if (currency == CurrencyType::Gold || currency == CurrencyType::Seed)
     ShortcutEvent(ShortcutType::FocusDailyShop, nullptr);
-  if (currency == CurrencyType::Ruby) ShortcutEvent(ShortcutType::FocusRubyShop, nullptr);
+  else if (currency == CurrencyType::Ruby)
+    ShortcutEvent(ShortcutType::FocusRubyShop, nullptr);
+  else
+    NavigationEvent(event.data, NavigationEventType::CurrencyInfoPopupOpen, event.onChange);
 }
 void FocusSpecialShop(const NavigationEvent& event) {
   ShortcutEvent(ShortcutType::FocusSpecialShop, event.onChange);

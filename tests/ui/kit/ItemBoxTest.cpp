@@ -81,14 +81,17 @@ TEST_F(Items, ACounterFollowsItsCurrencyWhileItCanBeSeen) {
 }
 
 TEST_F(Items, APriceIsRedUntilThePlayerHasEnough) {
-  PriceText& price =
-      *Make<ButtonSet>("<ButtonSet type='Yellow'><PriceText name='price'/></ButtonSet>")
-           .Owner()
-           .FindBelow<PriceText>();
+  PriceText& price = *Make<ButtonSet>(
+                          "<ButtonSet type='Yellow'><PriceText name='price'>"
+                          "<Use template='AlarmDot' id='alarm'/></PriceText></ButtonSet>")
+                          .Owner()
+                          .FindBelow<PriceText>();
   price.SetPrice(CurrencyType::Ruby, 300);
   const std::string lacking = price.GetText();
   EXPECT_FALSE(price.CanPay());
+  EXPECT_FALSE(price.alarm->IsActive());
   CurrencyModel::Add(CurrencyType::Ruby, 300, "");
+  EXPECT_TRUE(price.alarm->IsActive());
   EXPECT_NE(price.GetText(), lacking);
   EXPECT_EQ(price.GetText(), "<sprite name=\"Ruby\"> 300");
   CurrencyModel::Spend(CurrencyType::Ruby, 1, "", false);

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/content/ContentType.h"
+#include "engine/core/SceneObject.h"
 #include "engine/system/Format.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
@@ -64,4 +65,5 @@ void PriceText::Show() {
                                               : Format("<color={0}>{1}</color>", lacking, amount));
   }
   SetText(text);
+  if (alarm) alarm->SetActive(CanPay());
 }

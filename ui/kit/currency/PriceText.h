@@ -8,11 +8,16 @@
 // A price, on its button or by itself: red where the player has too little.
 //
 //   <ButtonSet type="Yellow" onClick="OnClickBuy"><PriceText id="price"/></ButtonSet>
+//   <PriceText id="price"><Use template="AlarmDot" id="alarm"/></PriceText>
 //
 //   price->SetPrice(row->cost());
 //   price->SetPrice({{"Gold", 500}, {"Dice", 3}});
 class PriceText : public ButtonText {
  public:
+  // While the player can pay.
+  Maybe<SceneObject> alarm;
+  FIELDS_OF(ButtonText, alarm)
+
   void SetPrice(const Price& value);
   void SetPrice(CurrencyType type, const BigInteger& amount) { SetPrice(Price(type, amount)); }
   // For what costs no currency: "Free", "$4.99".

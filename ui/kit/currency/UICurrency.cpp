@@ -1,6 +1,7 @@
 #include "ui/kit/currency/UICurrency.h"
 
 #include <algorithm>
+#include <memory>
 #include <utility>
 
 #include "engine/content/ContentType.h"
@@ -16,6 +17,7 @@
 #include "game/root/GameManager.h"
 #include "game/text/NumberDisplay.h"
 #include "tables/common/SpriteResourceModel.h"
+#include "ui/hud/NavigationEvent.h"
 
 namespace Tandrel {
 
@@ -111,6 +113,13 @@ void UICurrency::Write(const BigInteger& amount) {
 UICurrency& UICurrency::SetEvent(Callback<void()> value) {
   onClick = std::move(value);
   return *this;
+}
+
+void UICurrency::OnClick() {
+  if (onClick) return onClick();
+  const auto data = std::make_shared<NavigationEventData>();
+  data->value = EnumName(type);
+  NavigationEvent(data, NavigationEventType::CurrencyInfoPopupOpen, {});
 }
 
 void UICurrency::DropGet() {

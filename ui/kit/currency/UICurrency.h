@@ -33,7 +33,8 @@ class UICurrency : public DropGoal {
   void SetUI();
   void Refresh() { SetUI(); }
   UICurrency& SetEvent(Callback<void()> value);
-  void OnClick() { onClick(); }
+  // Tells of the currency where nobody has set an event.
+  void OnClick();
 
   bool Counts(std::string_view item) const override { return EnumName(type) == item; }
   Ref<Box> rtIcon() const override;

@@ -15,6 +15,7 @@ COMPONENT(TileReveal)
 namespace {
 
 constexpr double endTime = 0.1;  // seconds
+constexpr float largest = 2;     // times a tile's own size
 
 }  // namespace
 
@@ -26,20 +27,31 @@ void TileReveal::Play(std::vector<Tile> tiles, Callback<void()> onDone) {
 
 // All have their place from the start.
 void TileReveal::ShowPlaces(size_t count) {
-  constexpr size_t few = 10, columns = 7, rows = 9;
-  size_t across = count <= few ? std::clamp<size_t>(count, 1, 5) : columns;
-  // More than have room become smaller.
-  while (count > across * across * rows / columns) ++across;
-  const float size = std::min(1.f, static_cast<float>(columns) / static_cast<float>(across));
-  grid->Owner().SetLocalScale({size, size, size});
-  grid->columns = static_cast<int>(across);
-  grid->Changed();
   while (items.size() < count)
     items.push_back(&Template("GachaIcon").Make<GachaIcon>(&grid->Owner()));
   for (size_t i = 0; i < items.size(); ++i) {
     items[i]->SetActive(i < count);
     items[i]->Owner().SetAlpha(0);
   }
+  if (count > 0) Fill(count);
+}
+
+// Few stand large; a last row with holes has to be worth it.
+void TileReveal::Fill(size_t count) {
+  const Vec2 space = room->Size(), tile = Box::Of(items[0]->Owner()).Size();
+  float best = 0;
+  for (size_t across = 1; across <= count; ++across) {
+    const size_t rows = (count + across - 1) / across;
+    const auto columns = static_cast<float>(across), lines = static_cast<float>(rows);
+    const float scale = std::min({largest, space.x / (columns * (tile.x + grid->gap)),
+                                  space.y / (lines * (tile.y + grid->gap))});
+    const float full = static_cast<float>(count) / (columns * lines);
+    if (scale * full * full < best) continue;
+    best = scale * full * full;
+    grid->columns = static_cast<int>(across);
+    grid->Owner().SetLocalScale({scale, scale, scale});
+  }
+  grid->Changed();
 }
 
 Task<> TileReveal::Reveal(std::vector<Tile> tiles, Callback<void()> onDone, CancelSource cancel) {

@@ -23,12 +23,13 @@ class TileReveal : public Component {
     bool isLucky = false;
   };
 
-  // The tiles stand in it.
+  // The tiles stand in the grid, as large as the room allows.
+  Ref<Box> room;
   Ref<Box> grid;
   // Seconds for each, and at most for all; the lucky ones stop it, together for as long again.
   float interval = 0.025f;
   float atMost = 2.5f;
-  FIELDS(grid, interval, atMost)
+  FIELDS(room, grid, interval, atMost)
 
   // All that have not stepped out yet do so at once.
   bool isSkip = false;
@@ -44,6 +45,7 @@ class TileReveal : public Component {
  private:
   Task<> Reveal(std::vector<Tile> tiles, Callback<void()> onDone, CancelSource cancel);
   void ShowPlaces(size_t count);
+  void Fill(size_t count);
 
   // As many as were ever needed.
   std::vector<Ref<GachaIcon>> items;

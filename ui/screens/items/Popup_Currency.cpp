@@ -45,16 +45,18 @@ void OnCurrencyInfo(const PopupEventDataPtr& data, PopupEventType type) {
     StoreModel::Purchase(data->identifier, [] { PopupConnector::Refresh(); });
 }
 
-void OnCurrency(const PopupEventDataPtr& data, PopupEventType) {
+void TellOf(const std::string& currency) {
   if (const auto popup = PopupConnector::Show<Popup_CurrencyInfo>())
-    popup->Set(data->identifier).SetEvent(OnCurrencyInfo);
+    popup->Set(currency).SetEvent(OnCurrencyInfo);
 }
 
-void CurrencyInfoPopupOpen(const NavigationEvent&) {
+// Of all that he has, or of the one that he has tapped.
+void CurrencyInfoPopupOpen(const NavigationEvent& event) {
+  if (event.data && CurrencyModel::GetData(event.data->value)) return TellOf(event.data->value);
   const auto popup = PopupConnector::Show<Popup_Currency>();
   if (!popup) return;
   NavigationConnector::HideWhile(*popup);
-  popup->SetEvent(OnCurrency);
+  popup->SetEvent([](const PopupEventDataPtr& data, PopupEventType) { TellOf(data->identifier); });
 }
 
 }  // namespace

@@ -73,7 +73,7 @@ void UI_StatItem::Show() {
   level->SetText(StringUtil::GetString("common_desc_level", now));
   value->SetChange(GainOf(training, now), isMax ? "" : GainOf(training, now + 1));
   button->SetButton(isMax ? ButtonType::Gray : ButtonType::Yellow);
-  price->Owner().SetActive(!isMax);
+  price->Owner().SetActive(!isMax && !isLocked);
   maxLabel->Owner().SetActive(isMax);
   if (!isMax)
     price->SetPrice(TrainingModel::GetCurrencyType(training),

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/ui/Box.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
@@ -69,6 +70,30 @@ TEST_F(Draws, ThoseThatGoOnByThemselvesEndWithTheTickets) {
   screen->Tap("Popup_GachaResult/ten");
   screen->Run(1);
   EXPECT_EQ(Tickets(), 2);
+}
+
+TEST_F(Draws, FewStandLargeAndAllHaveRoomOnATablet) {
+  Begin(35 + 10);
+  screen->Resize({540, 720});
+  const auto area = [&](const std::string& name) {
+    return Box::Of(screen->Find("Popup_GachaResult/" + name)).ScreenArea();
+  };
+  const std::pair<const char*, int> draws[] = {{"thirtyFive", 35}, {"ten", 10}};
+  float before = 0;
+  for (const auto& [button, count] : draws) {
+    screen->Tap("Page_Store_Gacha/items[0]/" + std::string(button));
+    ASSERT_TRUE(screen->RunUntil([&] { return screen->IsShown("buttonOn"); }, 8));
+    const Rect first = area("GachaIcon"),
+               last = area("GachaIcon[" + std::to_string(count - 1) + "]");
+    EXPECT_GT(first.width, before * 1.3f);
+    EXPECT_LT(first.Top(), area("ticketCurrency").y);
+    EXPECT_GT(last.y, area("skip").Top());
+    EXPECT_GT(first.x, 0);
+    EXPECT_LT(last.Right(), 540);
+    before = first.width;
+    screen->PressBack();
+    screen->Run(0.5);
+  }
 }
 
 TEST_F(Draws, AllGoodsAreExplained) {

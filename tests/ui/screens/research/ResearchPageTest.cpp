@@ -45,6 +45,16 @@ TEST_F(ResearchPage, WhatIsDoneMakesRoomBeforeThePlayersEyes) {
   EXPECT_EQ(Label("state"), "Research 1/2");
 }
 
+TEST_F(ResearchPage, ItsPurseTellsWhereFlasksComeFrom) {
+  Open(Research);
+  screen->Tap("flasks");
+  screen->Run(0.5);
+  EXPECT_TRUE(screen->IsShown("Popup_CurrencyInfo/items[1]"));
+  screen->PressBack();
+  screen->Run(0.5);
+  EXPECT_TRUE(screen->IsShown("Page_Inventory_Research")) << "he is back where he came from";
+}
+
 TEST_F(ResearchPage, ARowThatGoesOnToAnotherResearchForgetsTheCountdown) {
   Open(Research);
   Begin(0);

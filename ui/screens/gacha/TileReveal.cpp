@@ -21,30 +21,32 @@ constexpr float largest = 2;     // times a tile's own size
 
 void TileReveal::Play(std::vector<Tile> tiles, Callback<void()> onDone) {
   Stop();
-  ShowPlaces(tiles.size());
+  count = tiles.size();
+  ShowPlaces();
   Reveal(std::move(tiles), std::move(onDone), revealing.Renew()).Forget();
 }
 
 // All have their place from the start.
-void TileReveal::ShowPlaces(size_t count) {
+void TileReveal::ShowPlaces() {
   while (items.size() < count)
     items.push_back(&Template("GachaIcon").Make<GachaIcon>(&grid->Owner()));
   for (size_t i = 0; i < items.size(); ++i) {
     items[i]->SetActive(i < count);
     items[i]->Owner().SetAlpha(0);
   }
-  if (count > 0) Fill(count);
+  if (count > 0) Fill();
 }
 
 // Few stand large; a last row with holes has to be worth it.
-void TileReveal::Fill(size_t count) {
-  const Vec2 space = room->Size(), tile = Box::Of(items[0]->Owner()).Size();
+void TileReveal::Fill() {
+  const Vec2 tile = Box::Of(items[0]->Owner()).Size();
+  filled = room->Size();
   float best = 0;
   for (size_t across = 1; across <= count; ++across) {
     const size_t rows = (count + across - 1) / across;
     const auto columns = static_cast<float>(across), lines = static_cast<float>(rows);
-    const float scale = std::min({largest, space.x / (columns * (tile.x + grid->gap)),
-                                  space.y / (lines * (tile.y + grid->gap))});
+    const float scale = std::min({largest, filled.x / (columns * (tile.x + grid->gap)),
+                                  filled.y / (lines * (tile.y + grid->gap))});
     const float full = static_cast<float>(count) / (columns * lines);
     if (scale * full * full < best) continue;
     best = scale * full * full;

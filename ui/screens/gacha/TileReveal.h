@@ -7,8 +7,8 @@
 #include "engine/core/Cancel.h"
 #include "engine/core/Component.h"
 #include "engine/core/Task.h"
+#include "engine/ui/Box.h"
 
-class Box;
 class GachaIcon;
 
 // What the player was given steps out, tile by tile, in real time: of a draw, a box or treasures.
@@ -40,14 +40,21 @@ class TileReveal : public Component {
   void Stop() { revealing.Cancel(); }
 
  protected:
+  // The window may change its shape.
+  void OnUpdate() override {
+    if (count > 0 && room->Size() != filled) Fill();
+  }
   void OnDisable() override { Stop(); }
 
  private:
   Task<> Reveal(std::vector<Tile> tiles, Callback<void()> onDone, CancelSource cancel);
-  void ShowPlaces(size_t count);
-  void Fill(size_t count);
+  void ShowPlaces();
+  void Fill();
 
   // As many as were ever needed.
   std::vector<Ref<GachaIcon>> items;
+  // How many there are now, and the size of the room in which they stand.
+  size_t count = 0;
+  Vec2 filled;
   CancelSource revealing;
 };

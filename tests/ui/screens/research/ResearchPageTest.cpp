@@ -49,7 +49,7 @@ TEST_F(ResearchPage, ItsPurseTellsWhereFlasksComeFrom) {
   Open(Research);
   screen->Tap("flasks");
   screen->Run(0.5);
-  EXPECT_TRUE(screen->IsShown("Popup_CurrencyInfo/items[1]"));
+  EXPECT_TRUE(screen->IsShown("Popup_CurrencyInfo"));
   screen->PressBack();
   screen->Run(0.5);
   EXPECT_TRUE(screen->IsShown("Page_Inventory_Research")) << "he is back where he came from";

@@ -37,13 +37,14 @@ void TileReveal::ShowPlaces() {
   if (count > 0) Fill();
 }
 
-// Few stand large; a last row with holes has to be worth it.
+// Few stand large; a last row with holes has to be worth it, and no thin tower is built.
 void TileReveal::Fill() {
   const Vec2 tile = Box::Of(items[0]->Owner()).Size();
   filled = room->Size();
   float best = 0;
   for (size_t across = 1; across <= count; ++across) {
     const size_t rows = (count + across - 1) / across;
+    if (2 * rows > 3 * across) continue;
     const auto columns = static_cast<float>(across), lines = static_cast<float>(rows);
     const float scale = std::min({largest, filled.x / (columns * (tile.x + grid->gap)),
                                   filled.y / (lines * (tile.y + grid->gap))});

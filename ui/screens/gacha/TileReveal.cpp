@@ -16,6 +16,7 @@ namespace {
 
 constexpr double endTime = 0.1;  // seconds
 constexpr float largest = 2;     // times a tile's own size
+constexpr float gap = 10;
 
 }  // namespace
 
@@ -28,8 +29,7 @@ void TileReveal::Play(std::vector<Tile> tiles, Callback<void()> onDone) {
 
 // All have their place from the start.
 void TileReveal::ShowPlaces() {
-  while (items.size() < count)
-    items.push_back(&Template("GachaIcon").Make<GachaIcon>(&grid->Owner()));
+  while (items.size() < count) items.push_back(&Template("GachaIcon").Make<GachaIcon>(grid.Get()));
   for (size_t i = 0; i < items.size(); ++i) {
     items[i]->SetActive(i < count);
     items[i]->Owner().SetAlpha(0);
@@ -37,24 +37,31 @@ void TileReveal::ShowPlaces() {
   if (count > 0) Fill();
 }
 
-// Few stand large; a last row with holes has to be worth it, and no thin tower is built.
+// In as many rows as let them stand largest, all about equally long.
 void TileReveal::Fill() {
   const Vec2 tile = Box::Of(items[0]->Owner()).Size();
+  const Vec2 step{tile.x + gap, tile.y + gap};
   filled = room->Size();
-  float best = 0;
-  for (size_t across = 1; across <= count; ++across) {
-    const size_t rows = (count + across - 1) / across;
-    if (2 * rows > 3 * across) continue;
-    const auto columns = static_cast<float>(across), lines = static_cast<float>(rows);
-    const float scale = std::min({largest, filled.x / (columns * (tile.x + grid->gap)),
-                                  filled.y / (lines * (tile.y + grid->gap))});
-    const float full = static_cast<float>(count) / (columns * lines);
-    if (scale * full * full < best) continue;
-    best = scale * full * full;
-    grid->columns = static_cast<int>(across);
-    grid->Owner().SetLocalScale({scale, scale, scale});
+  size_t rows = 1;
+  float scale = 0;
+  for (size_t tried = 1; tried <= count; ++tried) {
+    const auto across = static_cast<float>((count + tried - 1) / tried);
+    const float fits = std::min(
+        {largest, filled.x / (across * step.x), filled.y / (static_cast<float>(tried) * step.y)});
+    if (fits <= scale) continue;
+    scale = fits;
+    rows = tried;
   }
-  grid->Changed();
+  grid->SetLocalScale({scale, scale, scale});
+  for (size_t row = 0; row < rows; ++row) {
+    const size_t first = count * row / rows, end = count * (row + 1) / rows;
+    for (size_t i = first; i < end; ++i) {
+      Box& box = Box::Of(items[i]->Owner());
+      box.x = (static_cast<float>(i - first) - static_cast<float>(end - first - 1) / 2) * step.x;
+      box.y = (static_cast<float>(rows - 1) / 2 - static_cast<float>(row)) * step.y;
+      box.Changed();
+    }
+  }
 }
 
 Task<> TileReveal::Reveal(std::vector<Tile> tiles, Callback<void()> onDone, CancelSource cancel) {

@@ -25,7 +25,7 @@ class TileReveal : public Component {
 
   // The tiles stand in the grid, as large as the room allows.
   Ref<Box> room;
-  Ref<Box> grid;
+  Ref<SceneObject> grid;
   // Seconds for each, and at most for all; the lucky ones stop it, together for as long again.
   float interval = 0.025f;
   float atMost = 2.5f;

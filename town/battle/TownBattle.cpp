@@ -71,7 +71,7 @@ void TownBattle::SetPosition() {
   Owner().SetPosition({middle.x, foot + viewHeight * unit, 0});
   Owner().SetLocalScale({scale, scale, 1});
   // An open page lifts the view.
-  cover->color.a = std::min(camera->viewport.y / coveredFrom, 1.F);
+  cover->SetAlpha(std::min(camera->viewport.y / coveredFrom, 1.F));
   if (isOn && (costume != CostumeNow() || ally != ColleagueModel::nowColleague())) OnEquip();
 }
 
@@ -80,7 +80,7 @@ bool TownBattle::Covers(Vec2 world) const {
   const float scale = Owner().LocalScale().y * background->Owner().LocalScale().y / 100;
   const float base = background->Owner().Position().y;
   return world.y >= base + area.y * scale &&
-         (cover->color.a > 0 || world.y <= base + area.Top() * scale);
+         (cover->Alpha() > 0 || world.y <= base + area.Top() * scale);
 }
 
 void TownBattle::Set() {

@@ -17,9 +17,9 @@ class TownBattle : public Component {
  public:
   // The scenery of the next stage.
   Ref<SpriteView> background;
-  // Lies on the valley above the strip while a page of the menu is open: it would cut the
-  // buildings.
-  Ref<SpriteView> cover;
+  // Woods and sky, which stand above the strip while a page of the menu is open: buildings would be
+  // cut there.
+  Ref<SceneObject> cover;
   Template fighter;
   // Where foes come from.
   Rect spawnRange{-0.2F, -0.25F, 1.6F, 0.5F};

@@ -8,6 +8,7 @@
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/NavigationConnector.h"
 #include "game/fronts/PopupConnector.h"
+#include "tables/town/DB_FieldBuilding.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "town/TownModel.h"
@@ -117,6 +118,19 @@ TEST_F(Home, ANewcomerSeesOnlyWhatHeNeeds) {
   Settle();
   EXPECT_TRUE(screen->IsShown("Build"));
   EXPECT_FALSE(screen->IsShown("Build/newGlow")) << "he knows it";
+}
+
+TEST_F(Home, TheTownsButtonGoesWithTheLastThingToDoThere) {
+  Everything::Give();
+  Settle();
+  const auto buildings = TownModel::GetBuildingList();
+  for (const auto& building : buildings) {
+    if (TownModel::GetLevel(building->name()) > 0) continue;
+    EXPECT_TRUE(screen->IsShown("Build"));
+    EXPECT_TRUE(TownModel::FieldBuildingConstruction(building->name())) << building->name();
+    screen->Run(1.5);
+  }
+  EXPECT_FALSE(screen->IsShown("Build"));
 }
 
 TEST_F(Home, TheFightTakesTheTapsOnAllOfItsStrip) {

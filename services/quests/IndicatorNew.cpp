@@ -71,8 +71,8 @@ void IndicatorNew::SetIndi(RowPtr<DB_QuestIndicator> data) {
   const Callback<void()> onSaid{this, &IndicatorNew::CreateInstantiate};
   if (data->character().empty())
     onSaid();
-  else if (questSystemSO->DialogueOpen(data->name(), onSaid))
-    questSystemSO->AddDialogue(data->name());
+  else
+    questSystemSO->SayForQuest(data->name(), onSaid);
 }
 
 void IndicatorNew::Release() {

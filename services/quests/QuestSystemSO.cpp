@@ -20,6 +20,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
+#include "game/save/ToldOnce.h"
 #include "game/save/parts/SavedQuest.h"
 #include "game/save/records/UserInfoDailyQuest.h"
 #include "game/server/FirebaseManager.h"
@@ -377,6 +378,13 @@ bool QuestSystemSO::DialogueOpen(const std::string& identifier, Callback<void()>
     return true;
   onComplete();
   return false;
+}
+
+void QuestSystemSO::SayForQuest(const std::string& identifier, Callback<void()> onSaid) {
+  if (ToldOnce::Has(identifier)) return onSaid();
+  if (!DialogueOpen(identifier, std::move(onSaid))) return;
+  AddDialogue(identifier);
+  ToldOnce::Add(identifier);
 }
 
 bool QuestSystemSO::CheckDailogue(const std::string& identifier) const {

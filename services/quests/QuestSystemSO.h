@@ -109,6 +109,9 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
   // Shows a dialogue that the player has not seen in this run. False when he has; the callback then
   // runs at once, else when it closes.
   bool DialogueOpen(const std::string& identifier, Callback<void()> onComplete);
+  // The same for what is said when a quest begins, which the player hears only once, also when he
+  // comes back another day.
+  void SayForQuest(const std::string& identifier, Callback<void()> onSaid);
   bool CheckDailogue(const std::string& identifier) const;
   // These tell whether anything changed.
   bool AddDialogue(const std::string& identifier);

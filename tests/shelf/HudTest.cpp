@@ -21,11 +21,11 @@ TEST_F(ShelfHud, ASideMenuThatHasEnteredItselfIsFoldedByItsConnector) {
   auto& menu = Make<MenuPanel>("<Use template='MenuPanel'/>");
   MenuConnector::controller = &menu;
   menu._Select();
-  ASSERT_TRUE(game.IsShown("MenuPanel/panels"));
+  ASSERT_TRUE(game.IsShown("MenuPanel/list"));
   EXPECT_EQ(MenuConnector::Refresh(), &menu);
-  EXPECT_TRUE(game.IsShown("MenuPanel/panels"));
+  EXPECT_TRUE(game.IsShown("MenuPanel/list"));
   MenuConnector::Set();
-  EXPECT_FALSE(game.IsShown("MenuPanel/panels"));
+  EXPECT_FALSE(game.IsShown("MenuPanel/list"));
 }
 
 TEST_F(ShelfHud, TheQuestShowsByItselfAndAnswersATap) {

@@ -29,6 +29,9 @@ COMPONENT(TownBattle)
 
 namespace {
 
+// How far a page has lifted the view, of the screen's height, when the cover is whole.
+constexpr float coveredFrom = 0.3F;
+
 constexpr int coins = 3;
 
 std::string CostumeNow() {
@@ -67,6 +70,8 @@ void TownBattle::SetPosition() {
   const float foot = middle.y - camera->size + room.y * pixel;
   Owner().SetPosition({middle.x, foot + viewHeight * unit, 0});
   Owner().SetLocalScale({scale, scale, 1});
+  // An open page lifts the view.
+  cover->SetAlpha(std::min(camera->viewport.y / coveredFrom, 1.F));
   if (isOn && (costume != CostumeNow() || ally != ColleagueModel::nowColleague())) OnEquip();
 }
 
@@ -74,7 +79,8 @@ bool TownBattle::Covers(Vec2 world) const {
   const Rect area = background->Area();
   const float scale = Owner().LocalScale().y * background->Owner().LocalScale().y / 100;
   const float base = background->Owner().Position().y;
-  return world.y >= base + area.y * scale && world.y <= base + area.Top() * scale;
+  return world.y >= base + area.y * scale &&
+         (cover->Alpha() > 0 || world.y <= base + area.Top() * scale);
 }
 
 void TownBattle::Set() {

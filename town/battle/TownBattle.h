@@ -17,6 +17,9 @@ class TownBattle : public Component {
  public:
   // The scenery of the next stage.
   Ref<SpriteView> background;
+  // Woods and sky, which stand above the strip while a page of the menu is open: buildings would be
+  // cut there.
+  Ref<SceneObject> cover;
   Template fighter;
   // Where foes come from.
   Rect spawnRange{-0.2F, -0.25F, 1.6F, 0.5F};
@@ -32,7 +35,7 @@ class TownBattle : public Component {
   // On the screen, in its units: where they stand, from below, and how large a unit of theirs is.
   float viewHeight = 442;
   float viewScale = 80;
-  FIELDS(background, fighter, spawnRange, mcPosition, colleaguePosition, mcAttackRange,
+  FIELDS(background, cover, fighter, spawnRange, mcPosition, colleaguePosition, mcAttackRange,
          colleagueAttackRange, enemyAttackRange, front, viewHeight, viewScale)
 
   // Puts its fighters where they begin.
@@ -46,7 +49,7 @@ class TownBattle : public Component {
   Ref<TownFighter> SearchTarget(const TownFighter& seeker) const;
   void OnEnemyDead(TownFighter& enemy);
   void DropCoins(Vec3 position);
-  // Whether that point of the land lies behind the strip.
+  // Whether that point of the land lies behind the strip or the cover.
   bool Covers(Vec2 world) const;
 
  protected:

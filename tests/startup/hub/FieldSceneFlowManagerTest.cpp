@@ -90,8 +90,10 @@ TEST_F(Hub, LeadsANewPlayerFromTheStoryThroughHisFirstStageToHisFirstReward) {
   Listen();
 
   game.Restart();
-  screen().Run(1);
+  screen().Run(3);
   EXPECT_FALSE(screen().IsShown("Popup_Opening"));
+  EXPECT_FALSE(screen().IsShown("Popup_CharacterDialogue")) << "he has heard what to do";
+  EXPECT_TRUE(screen().Find<Tandrel::IndicatorNew>("tabs[0]/IndicatorNew")->show);
   EXPECT_EQ(TimesTold("Training"), 1);
 }
 

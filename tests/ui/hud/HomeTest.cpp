@@ -8,12 +8,14 @@
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/NavigationConnector.h"
 #include "game/fronts/PopupConnector.h"
+#include "tables/town/DB_FieldBuilding.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "town/TownModel.h"
 #include "town/battle/TownBattle.h"
 #include "town/scene/TownManager.h"
 #include "ui/hud/Navigation.h"
+#include "ui/hud/home/MenuPanel.h"
 
 namespace {
 
@@ -102,13 +104,33 @@ TEST_F(Home, ANewcomerSeesOnlyWhatHeNeeds) {
   for (const char* now : {"Profile", "MainQuest", "BattleGate", "menuButton"})
     EXPECT_TRUE(screen->IsShown(now)) << now;
   Everything::Open();
+  EXPECT_TRUE(screen->RunUntil([&] { return screen->IsShown("Build/newGlow"); }, 2));
   Settle();
   for (const char* later : {"ADBuffPanel", "Build"}) {
     screen->Tap(later);
     screen->Run(0.5);
     EXPECT_TRUE(PopupConnector::IsOpen()) << later;
-    Settle();
+    PopupConnector::HideAll();
+    screen->Run(0.5);
   }
+  game.Restart();
+  screen = &game.Screen();
+  Settle();
+  EXPECT_TRUE(screen->IsShown("Build"));
+  EXPECT_FALSE(screen->IsShown("Build/newGlow")) << "he knows it";
+}
+
+TEST_F(Home, TheTownsButtonGoesWithTheLastThingToDoThere) {
+  Everything::Give();
+  Settle();
+  const auto buildings = TownModel::GetBuildingList();
+  for (const auto& building : buildings) {
+    if (TownModel::GetLevel(building->name()) > 0) continue;
+    EXPECT_TRUE(screen->IsShown("Build"));
+    EXPECT_TRUE(TownModel::FieldBuildingConstruction(building->name())) << building->name();
+    screen->Run(1.5);
+  }
+  EXPECT_FALSE(screen->IsShown("Build"));
 }
 
 TEST_F(Home, TheFightTakesTheTapsOnAllOfItsStrip) {
@@ -120,6 +142,43 @@ TEST_F(Home, TheFightTakesTheTapsOnAllOfItsStrip) {
     screen->Run(0.1);
     for (const float inside : {340, 500, 680}) EXPECT_TRUE(covers(inside)) << inside;
     for (const float outside : {320, 700}) EXPECT_FALSE(covers(outside)) << outside;
+  }
+}
+
+TEST_F(Home, AnOpenPageLeavesNoPieceOfTheValleyToSeeOrTap) {
+  Everything::Give();
+  Settle();
+  const auto top = [] {
+    const Rect seen = Camera::Main()->View();
+    return Vec2{seen.Center().x, seen.Top()};
+  };
+  for (const float height : {720, 960, 1200}) {
+    screen->Resize({540, height});
+    for (const int tab : {0, 4}) {
+      EXPECT_FALSE(TownManager::Battle->Covers(top()));
+      BottomConnector::Select(tab);
+      screen->Run(1);
+      EXPECT_TRUE(TownManager::Battle->Covers(top())) << height;
+      BottomConnector::Hide();
+      screen->Run(1);
+    }
+  }
+}
+
+TEST_F(Home, WhatTheSideMenuListsStandsCloseTogether) {
+  Everything::Open();
+  Settle();
+  screen->Tap("menuButton");
+  screen->Run(0.2);
+  const auto gap = [&] {
+    return std::abs(screen->PlaceOf("FirstPurchase").y - screen->PlaceOf("Items[5]").y);
+  };
+  const float before = gap();
+  const auto menu = Scenes::FindAllActive<MenuPanel>().front();
+  for (const size_t entry : {2, 3}) {
+    menu->Items[entry]->Owner().SetActive(!menu->Items[entry]->Owner().IsActiveSelf());
+    screen->Frame(0.001);
+    EXPECT_NEAR(gap(), before, 1);
   }
 }
 

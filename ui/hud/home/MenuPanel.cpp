@@ -12,6 +12,10 @@ void MenuPanel::OnStart() {
   const auto canvas = Owner().FindAbove<Canvas>();
   if (SceneObject* place = canvas ? canvas->Owner().FindChild("OverPages") : nullptr)
     Owner().SetParent(place);
+  if (below) {
+    below->SetParent(list.Get());
+    below->SetActive(true);
+  }
   Listen();
   Orvik::ScheduleSystem::Instance().AddScheduleForDay({this, &MenuPanel::Listen});
 }
@@ -49,5 +53,6 @@ BaseNavigationPanel& MenuPanel::_Hide() {
 
 void MenuPanel::SetOpen(bool value) {
   isOpen = value;
-  for (const auto& panel : panels) panel->SetActive(isOpen);
+  list->SetActive(isOpen);
+  beside->SetActive(isOpen);
 }

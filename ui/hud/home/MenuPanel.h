@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/core/Maybe.h"
 #include "ui/hud/PanelOf.h"
 
 // The side menu of the hub: a button that unfolds a list of what is seldom needed.
@@ -9,9 +10,12 @@ class MenuPanel : public PanelOf<MenuPanel> {
  public:
   Ref<BaseNavigationPanelItemMenu> menuButton;
   std::vector<Ref<BaseNavigationPanelItemMenu>> Items;
-  // What shows while it is unfolded.
-  std::vector<Ref<SceneObject>> panels;
-  FIELDS(menuButton, Items, panels)
+  // What shows while it is unfolded: the list, with what the scene adds below it, and what closes
+  // it.
+  Ref<SceneObject> list;
+  Maybe<SceneObject> below;
+  Ref<SceneObject> beside;
+  FIELDS(menuButton, Items, list, below, beside)
   METHODS(OnClickClose)
 
   BaseNavigationPanel& _Set() override;

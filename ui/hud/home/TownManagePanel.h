@@ -2,7 +2,8 @@
 
 #include "ui/hud/PanelOf.h"
 
-// Leads to all there is to do in the town. Its dot calls when something can be built or learned.
+// Leads to all there is to do in the town. Its dot calls when something can be built or learned. It
+// goes when all is built and learned.
 class TownManagePanel : public PanelOf<TownManagePanel> {
  public:
   Ref<SceneObject> alarm;

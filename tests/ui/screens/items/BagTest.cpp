@@ -147,7 +147,7 @@ TEST_F(Bag, ACostumeLeadsToItsTrialsOnceTheyAreOpen) {
 
 TEST_F(Bag, AHeldTrainingRisesUntilItsGoldIsGone) {
   CurrencyModel::GetGold()->Set(200, "test");
-  Tap("panels");
+  Tap("TrainingPanel");
   EXPECT_EQ(screen->Label("Popup_Training/scroll/0/value"), "0 ▶ 2");
   screen->Hold("Popup_Training/scroll/0/button", 3);
   // 27 + 29 + 31 + 33 + 35 + 38 gold.

@@ -17,6 +17,9 @@ using Tandrel::NumberDisplay;
 namespace {
 
 constexpr double counting = 0.08;  // seconds from one to the next
+// So few stand larger than the rest would.
+constexpr size_t few = 3;
+constexpr float large = 236, small = 164;
 
 }  // namespace
 
@@ -46,11 +49,13 @@ Popup_Reward& Popup_Reward::Fill(const std::string& title, const std::vector<Ent
   frame->SetTitle(title);
   grid->columns = static_cast<int>(std::clamp<size_t>(entries.size(), 1, 5));
   grid->Changed();
+  const float size = entries.size() <= few ? large : small;
   for (size_t place = 0; place < itemBoxes.size(); ++place) {
     Tandrel::ItemBox& box = *itemBoxes[place];
     box.Owner().SetActive(place < entries.size());
     if (place >= entries.size()) continue;
     const auto& [item, count] = entries[place];
+    Box::Of(box.Owner()).SetSize({size, size});
     box.SetIcon(InventoryModel::GetIcon(item)).SetGrade(InventoryModel::GetGrade(item));
     box.SetGaugeOn(false).SetCount(count);
     // They step out one after the other, as if they were counted out.

@@ -182,7 +182,7 @@ TEST(AttackedServer, OutlivesWhatIsNoRequest) {
     RawConnection connection(served.server->Port());
     connection.Say(words);
     connection.Finish();
-    EXPECT_EQ(connection.Hear().find(" 200 "), std::string::npos) << words;
+    EXPECT_EQ(connection.Hear(1).find(" 200 "), std::string::npos) << words;
     EXPECT_EQ(served.link.Ask({"ping"}).outcome, Outcome::Done) << words;
   }
 }

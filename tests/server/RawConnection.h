@@ -2,6 +2,7 @@
 
 #include <arpa/inet.h>
 #include <sys/socket.h>
+#include <sys/time.h>
 #include <unistd.h>
 
 #include <string>
@@ -24,8 +25,10 @@ class RawConnection {
     isOpen = isOpen && send(connection, words.data(), words.size(), MSG_NOSIGNAL) >= 0;
   }
   void Finish() { shutdown(connection, SHUT_WR); }
-  // All that comes until the server closes.
-  std::string Hear() {
+  // All that comes until the server closes or, where seconds are given, says nothing for so long.
+  std::string Hear(int seconds = 0) {
+    const timeval patience{seconds, 0};
+    setsockopt(connection, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof(patience));
     std::string heard;
     char buffer[4096];
     for (ssize_t count; (count = read(connection, buffer, sizeof(buffer))) > 0;)

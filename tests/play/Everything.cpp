@@ -39,9 +39,11 @@
 #include "tables/hero/DB_UserTier.h"
 #include "tables/items/CurrencyType.h"
 #include "tables/items/DB_InventoryView.h"
+#include "tables/town/DB_FieldBuilding.h"
 #include "tables/town/DB_FieldWorldTree.h"
 #include "tables/treasures/DB_Treasure.h"
 #include "tests/play/Errands.h"
+#include "town/TownModel.h"
 
 namespace {
 
@@ -162,9 +164,13 @@ void Dress() {
 
 // --- What he learned ---
 
-void FinishTree() {
+void FinishTown() {
   auto& tree = *UserInfoModel::Instance().worldTree;
   tree.Upgrade(DB_FieldWorldTree::CountEntities(), DateTimeUtil::Now(), gift);
+  DB_FieldBuilding::ForEachEntity([](const DB_FieldBuilding& building) {
+    if (TownModel::GetLevel(building.name()) == 0)
+      TownModel::FieldBuildingConstruction(building.name());
+  });
 }
 
 void FinishTrainings() {
@@ -207,7 +213,7 @@ void Everything::Open() {
 void Everything::Give() {
   Open();
   Promote();
-  FinishTree();
+  FinishTown();
   GiveItems();
   TeachAllies();
   FinishTrainings();

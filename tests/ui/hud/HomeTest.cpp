@@ -72,8 +72,6 @@ class Home : public testing::Test {
 
 TEST_F(Home, NothingLiesOnABuildingOnAnyScreen) {
   Everything::Give();
-  for (const char* one : {"Farm1", "Farm2", "Farm3", "Farm4", "Farm5", "Market", "Mine"})
-    TownModel::FieldBuildingConstruction(one);
   Settle();
   game.Restart();
   screen = &game.Screen();

@@ -116,14 +116,17 @@ ArrowRoom::Stand ArrowRoom::Find(float size, const std::optional<Stand>& now) co
         for (const float depth : depths) {
           if (depth > toEdge) continue;
           Stand stand{.turn = turn, .scale = scale * size};
+          float cost = (1 - scale) * scaleCost + std::abs(shift) * toCorner +
+                       std::abs(depth - depths[0]) * depthCost + (turn == usual ? 0 : turnCost);
+          if (now && (now->turn != turn || now->scale != stand.scale)) cost += moveCost;
+          // Most need no look at what they would cover.
+          if (cost >= leastCost) continue;
           stand.position = goal.Center() + along * (shift * toCorner) +
                            way * (depth - toEdge - toTip * stand.scale);
           const Affine place =
               Affine::Move(stand.position) * turned * Affine::Scale({stand.scale, stand.scale});
           stand.covered = Between(place * Vec2{-toSide, -toTip}, place * Vec2{toSide, toTail});
-          float cost = CostOf(stand) + (1 - scale) * scaleCost + std::abs(shift) * toCorner +
-                       std::abs(depth - depths[0]) * depthCost + (turn == usual ? 0 : turnCost);
-          if (now && (now->turn != turn || now->scale != stand.scale)) cost += moveCost;
+          cost += CostOf(stand);
           if (cost >= leastCost) continue;
           leastCost = cost;
           best = stand;

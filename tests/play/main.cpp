@@ -8,6 +8,10 @@
 //   journey --leave FOLDER   leaves players to look at pages with: FOLDER/new, day1, day7, day30,
 //                            and all, who has everything. VELDAN_STORAGE takes each of them
 //   journey --leave FOLDER 9 15       leaves players of these days instead
+//   journey --guided 60      an hour of one who does only what the game tells him, from a new game
+//   or
+//                            from the player that VELDAN_STORAGE holds: where that leaves him
+//   journey --quests 40      each main quest that comes in so many days, done in the same way
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -22,6 +26,7 @@
 #include "tests/game/SavedGame.h"
 #include "tests/play/Errands.h"
 #include "tests/play/Everything.h"
+#include "tests/play/GuideCheck.h"
 #include "tests/play/Player.h"
 
 namespace {
@@ -110,6 +115,37 @@ void Leave(const std::filesystem::path& folder, const std::vector<std::string>& 
   leave("all", GiveEverything);
 }
 
+// A folder that goes with it.
+struct Room {
+  std::string path = (std::filesystem::temp_directory_path() / "veldan-guided-XXXXXX").string();
+  Room() {
+    if (!mkdtemp(path.data())) throw std::runtime_error("cannot make " + path);
+  }
+  ~Room() { std::filesystem::remove_all(path); }
+};
+
+int CheckHour(double minutes) {
+  const Room room;
+  const char* storage = std::getenv("VELDAN_STORAGE");
+  const std::string fault = GuideCheck(room.path).Follow(
+      {.now = DateTimeUtil::Now(), .files = storage ? storage : ""}, minutes * 60, false);
+  std::printf("%s\n", fault.empty() ? "He never got stuck." : fault.c_str());
+  return fault.empty() ? 0 : 1;
+}
+
+int CheckQuests(int days) {
+  constexpr double secondsForEach = 600;
+  const Room room;
+  GuideCheck check(room.path);
+  int faults = 0;
+  for (const auto& start : check.PlayQuests(days, 1)) {
+    const std::string fault = check.Follow(start, secondsForEach, true);
+    if (!fault.empty()) ++faults, std::printf("%s\n", fault.c_str());
+  }
+  std::printf("%d quests leave him somewhere.\n", faults);
+  return faults ? 1 : 0;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -119,6 +155,10 @@ int main(int count, char** arguments) {
                                      ? std::vector<std::string>(arguments + 3, arguments + count)
                                      : defaultDays),
              0;
+    if (count > 2 && std::string_view(arguments[1]) == "--guided")
+      return CheckHour(std::atof(arguments[2]));
+    if (count > 2 && std::string_view(arguments[1]) == "--quests")
+      return CheckQuests(std::atoi(arguments[2]));
     const auto kind = std::ranges::find(kinds, count > 1 ? arguments[1] : "", &Kind::name);
     const bool isAlone = kind != std::end(kinds);
     if (isAlone) --count, ++arguments;

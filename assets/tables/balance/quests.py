@@ -55,7 +55,8 @@ TASKS = {
     "WorldBoss": ("WorldBoss", ["Main_4", "Btn_Entry"]),
     "Farm": ("Building", ["Building", "Btn_Building1_upgrade"]),
     "Tree": ("WorldTree", ["WorldTree", "Btn_WorldTree_Levelup"]),
-    "Daily": ("DailyQuest", ["Btn_Menu_DailyQuest"]),
+    # They are done by the others of their list.
+    "Daily": ("None", ["Btn_Menu_DailyQuest"]),
 }
 
 # The task of each counter.

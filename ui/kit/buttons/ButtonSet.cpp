@@ -2,6 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
+#include "game/fronts/ToastMessageConnector.h"
 
 COMPONENT(ButtonSet)
 
@@ -36,5 +37,11 @@ void ButtonSet::OnPress(const PointerEvent& event) {
 }
 
 void ButtonSet::OnClick(const PointerEvent& event) {
-  if (type != ButtonType::Gray) Button::OnClick(event);
+  if (type != ButtonType::Gray) return Button::OnClick(event);
+  // One to hold speaks for itself.
+  if (!interactable || onClick.IsEmpty()) return;
+  if (!whyNot.empty())
+    ToastMessageConnector::Tell(whyNot);
+  else if (const auto words = Label())
+    ToastMessageConnector::Message(words->GetText());
 }

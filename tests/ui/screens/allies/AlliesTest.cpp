@@ -114,7 +114,7 @@ TEST_F(AllyScreens, APromotionThatHeCannotPayForSaysSo) {
   EXPECT_EQ(Toast(), "You don't have enough for this.");
   EXPECT_EQ(Ally()->upgrade(), 0);
   Tap("Popup_ColleagueUpgrade/itemBoxes[1]");
-  EXPECT_TRUE(screen->IsShown("Popup_GachaGoodsInfo"));
+  EXPECT_TRUE(screen->IsShown("Popup_CurrencyInfo")) << "and where there is more";
 }
 
 TEST_F(AllyScreens, WhoCanGoNoFurtherSaysSo) {

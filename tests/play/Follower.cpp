@@ -1,6 +1,7 @@
 #include "tests/play/Follower.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <stdexcept>
 #include <typeinfo>
 
@@ -29,9 +30,9 @@ constexpr double frame = 1.0 / 30;
 // What a patient person looks at before he taps again.
 constexpr double look = 0.5;
 // So often he taps the same thing while nothing comes of it.
-constexpr int patience = 4;
-// So long he does as he is told without getting anywhere.
-constexpr double longest = 900;
+constexpr int patience = 10;
+// So much he does at home as he is told, without getting anywhere.
+constexpr int mostErrands = 60;
 
 Vec2 PlaceOf(IndicatorNew& goal) {
   if (const auto box = goal.Owner().Find<Box>()) return box->ScreenArea().Center();
@@ -47,15 +48,18 @@ bool IsWithinReach(IndicatorNew& goal) {
 
 std::string Quest() {
   const auto quests = QuestSystemSO::Instance();
-  return Format("{0} {1}", quests->mainQuestOrder, quests->mainQuestInfo->value());
+  const auto& quest = quests->mainQuestInfo;
+  return Format("{0} ({1}/{2})", quests->mainQuestOrder, quest->value(), quest->goal);
 }
+
+// What he plays for.
+std::string HowFarHeIs() { return Quest() + " " + StatusConnector::GetBattlePower().ToString(); }
 
 // All that a tap may change for him.
 std::string WhatHeSees() {
   const auto popup = PopupConnector::GetNowPopup();
-  std::string seen =
-      Format("{0} {1} {2} {3} {4}", Quest(), Scenes::Current(), popup ? typeid(*popup).name() : "",
-             BottomConnector::IsOpen(), StatusConnector::GetBattlePower().ToString());
+  std::string seen = Format("{0} {1} {2} {3}", HowFarHeIs(), Scenes::Current(),
+                            popup ? typeid(*popup).name() : "", BottomConnector::IsOpen());
   for (const auto& goal : QuestSystemSO::Instance()->indicatorNews)
     if (goal && goal->show) seen += " " + goal->indicatorName;
   return seen;
@@ -105,7 +109,7 @@ void Follower::Fight() {
 void Follower::Act() {
   for (const char* news : {"Popup_CharacterDialogue/screen", "Popup_ContentUnlock_MessageBox/close",
                            "Popup_Alarm/confirm", "Popup_Opening/skipButton"})
-    if (Tap(news)) return;
+    if (game.IsShown(news)) return static_cast<void>(Tap(news));
   if (SceneLoader::IsBattle()) return Fight();
   if (const auto arrow = Arrow()) return FollowArrow(*arrow);
   if (PopupConnector::IsOpen() || BottomConnector::IsOpen()) {
@@ -116,26 +120,26 @@ void Follower::Act() {
 }
 
 std::string Follower::Follow(const std::function<bool()>& isThere, double seconds) {
-  int idle = 0;
-  std::string quest = Quest();
-  double questSince = Time::Real();
+  int idle = 0, errands = 0;
+  std::string reached;
   for (const double end = Time::Real() + seconds; !isThere();) {
     if (Time::Real() > end) return {};
     const std::string before = WhatHeSees();
     deed = "looks";
     Act();
+    if (isAloud)
+      std::printf("%6.1f  quest %s: he %s\n", Time::Real(), Quest().c_str(), deed.c_str());
     Wait(look);
     // A battle goes on by itself.
     const bool isIdle = !SceneLoader::IsBattle() && before == WhatHeSees();
     idle = isIdle ? idle + 1 : 0;
     if (idle == patience)
       return Format("In quest {0} he {1}, and nothing comes of it", Quest(), deed);
-    if (quest != Quest()) {
-      quest = Quest();
-      questSince = Time::Real();
-    }
-    if (Time::Real() - questSince > longest)
-      return Format("In quest {0} he gets nowhere; he {1}", Quest(), deed);
+    const bool isFurther = SceneLoader::IsBattle() || reached != HowFarHeIs();
+    errands = isFurther ? 0 : errands + 1;
+    if (isFurther) reached = HowFarHeIs();
+    if (errands == mostErrands)
+      return Format("In quest {0} he goes in circles; he {1}", Quest(), deed);
   }
   return {};
 }

@@ -14,7 +14,7 @@ class IndicatorNew;
 // done, fights, and closes what has nothing more to say. With a finger, patiently.
 class Follower {
  public:
-  explicit Follower(Driver& game) : game(game) {}
+  explicit Follower(Driver& game, bool isAloud = false) : game(game), isAloud(isAloud) {}
 
   // Until that is so, or as many seconds have passed. Tells where the guide has left him; empty
   // when it never did.
@@ -31,6 +31,7 @@ class Follower {
   void FollowArrow(Tandrel::IndicatorNew& arrow);
 
   Driver& game;
+  const bool isAloud;
   // What he does, for the report.
   std::string deed;
 };

@@ -65,8 +65,10 @@ std::string GuideCheck::Follow(const Start& start, double seconds, bool isOneQue
   Scenes::Load("FieldTest");
   game.Run(0.5);
   const int quest = QuestSystemSO::Instance()->mainQuestOrder;
-  std::string fault = Follower(game).Follow(
-      [&] { return isOneQuest && QuestSystemSO::Instance()->mainQuestOrder != quest; }, seconds);
+  std::string fault =
+      Follower(game, isAloud)
+          .Follow([&] { return isOneQuest && QuestSystemSO::Instance()->mainQuestOrder != quest; },
+                  seconds);
   for (const auto& line : log.Lines())
     if (line.level == LogLevel::Error) fault += "\n  logged: " + line.text;
   return fault;

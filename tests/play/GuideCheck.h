@@ -18,7 +18,8 @@ class GuideCheck {
     std::filesystem::path files;
   };
 
-  explicit GuideCheck(std::filesystem::path folder) : folder(std::move(folder)) {}
+  explicit GuideCheck(std::filesystem::path folder, bool isAloud = false)
+      : folder(std::move(folder)), isAloud(isAloud) {}
 
   // Has somebody play for so many days who knows the game, and keeps how each quest begins.
   std::vector<Start> PlayQuests(int days, uint64_t seed);
@@ -27,4 +28,5 @@ class GuideCheck {
 
  private:
   const std::filesystem::path folder;
+  const bool isAloud;
 };

@@ -127,8 +127,10 @@ struct Room {
 int CheckHour(double minutes) {
   const Room room;
   const char* storage = std::getenv("VELDAN_STORAGE");
-  const std::string fault = GuideCheck(room.path).Follow(
-      {.now = DateTimeUtil::Now(), .files = storage ? storage : ""}, minutes * 60, false);
+  const std::string fault =
+      GuideCheck(room.path, true)
+          .Follow({.now = DateTimeUtil::Now(), .files = storage ? storage : ""}, minutes * 60,
+                  false);
   std::printf("%s\n", fault.empty() ? "He never got stuck." : fault.c_str());
   return fault.empty() ? 0 : 1;
 }
@@ -136,7 +138,7 @@ int CheckHour(double minutes) {
 int CheckQuests(int days) {
   constexpr double secondsForEach = 600;
   const Room room;
-  GuideCheck check(room.path);
+  GuideCheck check(room.path, std::getenv("ALOUD"));
   int faults = 0;
   for (const auto& start : check.PlayQuests(days, 1)) {
     const std::string fault = check.Follow(start, secondsForEach, true);

@@ -3,6 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "game/fronts/ToastMessageConnector.h"
+#include "services/quests/IndicatorNew.h"
 
 COMPONENT(ButtonSet)
 
@@ -24,6 +25,8 @@ ButtonSet& ButtonSet::SetButton(ButtonType value) {
   for (const auto& words : texts) dress(words);
   for (const auto& image : images)
     if (image) image->isGrey = type == ButtonType::Gray;
+  if (const auto pointer = Owner().FindBelow<Tandrel::IndicatorNew>())
+    pointer->Owner().SetActive(type != ButtonType::Gray);
   return *this;
 }
 

@@ -6,7 +6,7 @@
 #include "ui/kit/buttons/ButtonResourceSetSO.h"
 
 // A button whose colour says what it is for: green goes on, blue does something, yellow costs, and
-// grey does nothing but say why.
+// grey does nothing but say why. No arrow points at a grey one.
 //
 //   <ButtonSet id="buy" type="Yellow" key="store_btn_buy" onClick="OnClickBuy"/>
 class ButtonSet : public Button {

@@ -184,6 +184,7 @@ void Popup_ColleagueInfo::SetLevelUp() {
   textLevelUp->SetText(StringUtil::GetString(canPromote ? "colleague_popup_promotion_btn_promotion"
                                              : isMax    ? "common_desc_max_level"
                                                         : "common_btn_status_up"));
+  pointer->SetActive(canLevelUp || (info && info->CanUpgrade()));
   price->Owner().SetActive(info && !isMax);
   if (!info || isMax) return;
   price->SetPrice(ColleagueModel::GetLevelUpCost(colleagueId));

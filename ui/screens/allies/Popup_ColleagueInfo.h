@@ -44,10 +44,12 @@ class Popup_ColleagueInfo : public PopupOf<Popup_ColleagueInfo> {
   Ref<Text> textLevelUp;
   Ref<PriceText> price;
   Ref<Tandrel::LongPressButton> longButton;
+  // Where the guide points while he can pay.
+  Ref<SceneObject> pointer;
   FIELDS_OF(BasePopup, stage, stars, attackValue, attactSpeedValue, criticalRateValue,
             criticalDamageValue, textOwnStatus, attributeIcon, attributes, textSkillTitle,
             textSkillDescription, lockTechTree, textPoint, btnEquip, btnLevelUp, textLevelUp, price,
-            longButton)
+            longButton, pointer)
   METHODS_OF(BasePopup, OnClickInformation, OnClickTechTree, OnClickEquip, OnClickLevelUp)
 
   // One that does not exist closes it.

@@ -98,7 +98,6 @@ void UI_TierUpItem::Show() {
                                               before ? TierModel::GetLocalName(before->name()) : "",
                                               row->worldTreeLevel()));
   }
-  marker->SetActive(row->tier() == 1);
 }
 
 void UI_TierUpItem::ShowStats() {

@@ -47,13 +47,12 @@ void UI_ResearchItem::ShowButton() {
   token.Cancel();
   const bool isMax = ResearchModel::IsLevelMax(research);
   const bool isRunning = !isMax && ResearchModel::CheckUpgrade(research);
-  const bool canBegin = !isMax && !isRunning && ResearchModel::IsUpgradeCostEnough(research);
   button->SetButton(isMax ? ButtonType::Gray : isRunning ? ButtonType::Blue : ButtonType::Green);
   max->SetActive(isMax);
   price->Owner().SetActive(!isMax && !isRunning);
   running->SetActive(isRunning);
   time->Owner().SetActive(!isMax);
-  marker->Mark(canBegin ? MarkerOfResearch(research) : "");
+  marker->Mark(ResearchModel::CanStart(research) ? MarkerOfResearch(research) : "");
   if (isMax) return;
   if (!isRunning) {
     price->SetPrice(ResearchModel::GetCostType(research), ResearchModel::GetCost(research));

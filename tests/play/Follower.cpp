@@ -26,11 +26,11 @@ using Tandrel::QuestSystemSO;
 namespace {
 
 // Nobody sees them, so that frames may be as long as on a slow phone.
-constexpr double frame = 1.0 / 30;
+constexpr double frameTime = 1.0 / 30;
 // What a patient person looks at before he taps again.
 constexpr double look = 0.5;
 // So often he taps the same thing while nothing comes of it.
-constexpr int patience = 10;
+constexpr int mostIdle = 10;
 // So much he does at home as he is told, without getting anywhere.
 constexpr int mostErrands = 60;
 
@@ -68,7 +68,8 @@ std::string WhatHeSees() {
 }  // namespace
 
 void Follower::Wait(double seconds) {
-  for (double passed = 0; passed < seconds - frame / 2; passed += frame) game.Frame(frame);
+  for (double passed = 0; passed < seconds - frameTime / 2; passed += frameTime)
+    game.Frame(frameTime);
 }
 
 bool Follower::Tap(const char* name) {
@@ -133,7 +134,7 @@ std::string Follower::Follow(const std::function<bool()>& isThere, double second
     // A battle goes on by itself.
     const bool isIdle = !SceneLoader::IsBattle() && before == WhatHeSees();
     idle = isIdle ? idle + 1 : 0;
-    if (idle == patience)
+    if (idle == mostIdle)
       return Format("In quest {0} he {1}, and nothing comes of it", Quest(), deed);
     const bool isFurther = SceneLoader::IsBattle() || reached != HowFarHeIs();
     errands = isFurther ? 0 : errands + 1;

@@ -1,7 +1,8 @@
 #include "tests/play/GuideCheck.h"
 
+#include <algorithm>
 #include <cstdlib>
-#include <thread>
+#include <filesystem>
 
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
@@ -18,46 +19,48 @@ using Tandrel::QuestSystemSO;
 
 namespace {
 
-void MoveTo(const std::filesystem::path& storage) {
-  std::filesystem::remove_all(storage);
-  std::filesystem::create_directories(storage);
-  setenv("VELDAN_STORAGE", storage.c_str(), 1);
-}
+constexpr const char* saveFile = "/userInfo.json";
+constexpr double firstVisit = 20;  // minutes
 
-// All that there was to save until now is on the disk.
-void SaveNow(const std::string& name) {
+// What there is to save until now.
+std::string SaveAs(const std::string& name) {
   UserInfoModel::Instance().userName->Set(name, "");
   UserInfoModel::Instance().SaveAll();
-  while (ReadFile(StorageFolder() + "/userInfo.json").value_or("").find(name) == std::string::npos)
-    std::this_thread::yield();
+  std::string text;
+  while (text.find(name) == std::string::npos)
+    text = ReadFile(StorageFolder() + saveFile).value_or("");
+  return text;
 }
 
 }  // namespace
 
-std::vector<GuideCheck::Start> GuideCheck::PlayQuests(int days, uint64_t seed) {
-  MoveTo(folder / "played");
+void GuideCheck::Empty(const std::string& save) const {
+  std::filesystem::remove_all(folder);
+  std::filesystem::create_directories(folder);
+  setenv("VELDAN_STORAGE", folder.c_str(), 1);
+  if (!save.empty()) ReplaceFile(folder + saveFile, save);
+}
+
+std::vector<GuideCheck::Start> GuideCheck::PlayQuests(size_t count, uint64_t seed) const {
+  Empty("");
   std::vector<Start> starts;
   Player player(seed);
   const auto keep = [&] {
     const int quest = QuestSystemSO::Instance()->mainQuestOrder;
     if (quest == QuestSystemSO::noMoreQuests || (!starts.empty() && quest <= starts.back().quest))
       return;
-    const std::string name = "Quest" + std::to_string(quest);
-    SaveNow(name);
-    starts.push_back({quest, DateTimeUtil::Now(), folder / name});
-    std::filesystem::copy(StorageFolder(), folder / name);
+    starts.push_back({DateTimeUtil::Now(), SaveAs("Quest" + std::to_string(quest)), quest});
   };
   keep();
   QuestSystemSO::Instance()->onMainQuestValueChanged += keep;
-  for (int day = 1; day <= days && !Player::HasFinished(); ++day) player.PlayDay(day);
+  player.Visit(firstVisit);
+  for (int day = 1; starts.size() < count && !Player::HasFinished(); ++day) player.PlayDay(day);
+  starts.resize(std::min(count, starts.size()));
   return starts;
 }
 
-std::string GuideCheck::Follow(const Start& start, double seconds, bool isOneQuest) {
-  const std::filesystem::path storage = folder / "followed";
-  MoveTo(storage);
-  if (!start.files.empty())
-    std::filesystem::copy(start.files, storage, std::filesystem::copy_options::recursive);
+std::string GuideCheck::Follow(const Start& start, double seconds, bool isOneQuest) const {
+  Empty(start.save);
   const LogCapture log;
   Driver game;
   DateTimeUtil::SetServerTime(start.now);
@@ -65,10 +68,11 @@ std::string GuideCheck::Follow(const Start& start, double seconds, bool isOneQue
   Scenes::Load("FieldTest");
   game.Run(0.5);
   const int quest = QuestSystemSO::Instance()->mainQuestOrder;
-  std::string fault =
-      Follower(game, isAloud)
-          .Follow([&] { return isOneQuest && QuestSystemSO::Instance()->mainQuestOrder != quest; },
-                  seconds);
+  const auto isDone = [&] {
+    const int now = QuestSystemSO::Instance()->mainQuestOrder;
+    return now == QuestSystemSO::noMoreQuests || (isOneQuest && now != quest);
+  };
+  std::string fault = Follower(game, isAloud).Follow(isDone, seconds);
   for (const auto& line : log.Lines())
     if (line.level == LogLevel::Error) fault += "\n  logged: " + line.text;
   return fault;

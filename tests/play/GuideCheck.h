@@ -1,32 +1,36 @@
 #pragma once
 
 #include <cstdint>
-#include <filesystem>
 #include <string>
 #include <vector>
 
 #include "framework/time/Date.h"
 
-// Looks whether whoever does only what the game tells him ever gets stuck. Each call leaves
-// VELDAN_STORAGE at a folder of its own.
+// Looks whether whoever does only what the game tells him ever gets stuck.
 class GuideCheck {
  public:
-  // The player's files as they were when a main quest came to him.
+  // Somebody's state as he saved it, for instance when a main quest came to him.
   struct Start {
-    int quest = 0;
     Date now;
-    std::filesystem::path files;
+    // Empty for a new player.
+    std::string save;
+    int quest = 0;
   };
 
-  explicit GuideCheck(std::filesystem::path folder, bool isAloud = false)
+  // VELDAN_STORAGE names that folder from now on.
+  explicit GuideCheck(std::string folder, bool isAloud = false)
       : folder(std::move(folder)), isAloud(isAloud) {}
 
-  // Has somebody play for so many days who knows the game, and keeps how each quest begins.
-  std::vector<Start> PlayQuests(int days, uint64_t seed);
+  // Has somebody play who knows the game, until so many quests have come to him or the road ends,
+  // and keeps how each of them began.
+  std::vector<Start> PlayQuests(size_t count, uint64_t seed) const;
   // From there on, so many seconds or until that quest is done. Tells what went wrong.
-  std::string Follow(const Start& start, double seconds, bool isOneQuest);
+  std::string Follow(const Start& start, double seconds, bool isOneQuest) const;
 
  private:
-  const std::filesystem::path folder;
+  // Makes it a new player's, or that one's.
+  void Empty(const std::string& save) const;
+
+  const std::string folder;
   const bool isAloud;
 };

@@ -11,7 +11,7 @@
 //   journey --guided 60      an hour of one who does only what the game tells him, from a new game
 //   or
 //                            from the player that VELDAN_STORAGE holds: where that leaves him
-//   journey --quests 40      each main quest that comes in so many days, done in the same way
+//   journey --quests 124     so many main quests, each from where it came to one who knows the game
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -23,6 +23,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/system/Storage.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Errands.h"
 #include "tests/play/Everything.h"
@@ -115,7 +116,7 @@ void Leave(const std::filesystem::path& folder, const std::vector<std::string>& 
   leave("all", GiveEverything);
 }
 
-// A folder that goes with it.
+// The journey's own folder, which goes with it.
 struct Room {
   std::string path = (std::filesystem::temp_directory_path() / "veldan-guided-XXXXXX").string();
   Room() {
@@ -124,23 +125,23 @@ struct Room {
   ~Room() { std::filesystem::remove_all(path); }
 };
 
-int CheckHour(double minutes) {
+int FollowGuide(double minutes) {
   const Room room;
   const char* storage = std::getenv("VELDAN_STORAGE");
+  const std::string save =
+      storage ? ReadFile(std::string(storage) + "/userInfo.json").value_or("") : "";
   const std::string fault =
-      GuideCheck(room.path, true)
-          .Follow({.now = DateTimeUtil::Now(), .files = storage ? storage : ""}, minutes * 60,
-                  false);
+      GuideCheck(room.path, true).Follow({DateTimeUtil::Now(), save}, minutes * 60, false);
   std::printf("%s\n", fault.empty() ? "He never got stuck." : fault.c_str());
   return fault.empty() ? 0 : 1;
 }
 
-int CheckQuests(int days) {
+int FollowQuests(int count) {
   constexpr double secondsForEach = 600;
   const Room room;
-  GuideCheck check(room.path, std::getenv("ALOUD"));
+  const GuideCheck check(room.path);
   int faults = 0;
-  for (const auto& start : check.PlayQuests(days, 1)) {
+  for (const auto& start : check.PlayQuests(count, 1)) {
     const std::string fault = check.Follow(start, secondsForEach, true);
     if (!fault.empty()) ++faults, std::printf("%s\n", fault.c_str());
   }
@@ -158,9 +159,9 @@ int main(int count, char** arguments) {
                                      : defaultDays),
              0;
     if (count > 2 && std::string_view(arguments[1]) == "--guided")
-      return CheckHour(std::atof(arguments[2]));
+      return FollowGuide(std::atof(arguments[2]));
     if (count > 2 && std::string_view(arguments[1]) == "--quests")
-      return CheckQuests(std::atoi(arguments[2]));
+      return FollowQuests(std::atoi(arguments[2]));
     const auto kind = std::ranges::find(kinds, count > 1 ? arguments[1] : "", &Kind::name);
     const bool isAlone = kind != std::end(kinds);
     if (isAlone) --count, ++arguments;

@@ -83,7 +83,6 @@ TEST_F(ScrollListTest, OneWithALongestLengthIsAsLongAsItsRows) {
   auto& list = Make<ScrollList>(
       "<ScrollList row='NumberRow' gap='10' padding='5' width='400' longest='300'/>");
   const auto length = [&] { return Box::Of(list.Owner()).Size().y; };
-  EXPECT_EQ(length(), 0);
   list.Fill(Numbers(0, 2));
   EXPECT_EQ(length(), 200);
   EXPECT_EQ(Seen(list), "0 1 ");

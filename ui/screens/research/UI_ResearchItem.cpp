@@ -52,7 +52,9 @@ void UI_ResearchItem::ShowButton() {
   price->Owner().SetActive(!isMax && !isRunning);
   running->SetActive(isRunning);
   time->Owner().SetActive(!isMax);
-  marker->Mark(ResearchModel::CanStart(research) ? MarkerOfResearch(research) : "");
+  const bool canBegin = ResearchModel::CanStart(research);
+  alarm->SetActive(canBegin);
+  marker->Mark(canBegin ? MarkerOfResearch(research) : "");
   if (isMax) return;
   if (!isRunning) {
     price->SetPrice(ResearchModel::GetCostType(research), ResearchModel::GetCost(research));

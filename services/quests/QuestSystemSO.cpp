@@ -323,7 +323,7 @@ void QuestSystemSO::OnFrame() {
 
 // What he has may lead him elsewhere than a moment ago.
 void QuestSystemSO::LookForOtherWay() {
-  if (arrows.empty() || Time::Real() < nextLook) return;
+  if (arrows.empty() || Time::Real() < nextLook || IsCompleteMainQuest()) return;
   nextLook = Time::Real() + betweenWays;
   const auto quest = MainQuestRow();
   if (!quest || QuestWay::Of(*quest).arrows == arrows) return;

@@ -59,7 +59,8 @@ TASKS = {
                           "Btn_Building3_upgrade", "Btn_Building2_upgrade",
                           "Btn_Building1_upgrade"]),
     "Tree": ("WorldTree", ["WorldTree", "Btn_WorldTree_Levelup"]),
-    # To whoever was too weak for a battle.
+    # To what helps whoever lacks something, or was too weak for a battle.
+    "Afk": ("AfkReward", ["OfflineReward", "Btn_OfflineReward_Receive"]),
     "BestGear": ("Info", ["Main_1", "Btn_Equip_Best_Equipment"]),
     # They are done by the others of their list.
     "Daily": ("None", ["Btn_Menu_DailyQuest"]),

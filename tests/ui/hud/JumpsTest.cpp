@@ -12,6 +12,7 @@
 #include "tables/items/CurrencyType.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
+#include "ui/kit/pages/BaseMenuPage.h"
 #include "ui/kit/popup/BasePopup.h"
 
 namespace {
@@ -36,8 +37,10 @@ class Jumps : public testing::Test {
   }
   // What lies uppermost; empty at home.
   static std::string Place() {
-    const auto popup = PopupConnector::GetNowPopup();
-    return popup ? typeid(*popup).name() : BottomConnector::IsOpen() ? "a page" : "";
+    if (const auto popup = PopupConnector::GetNowPopup()) return typeid(*popup).name();
+    std::string pages;
+    for (const auto& page : Scenes::FindAllActive<BaseMenuPage>()) pages += page->Owner().Name();
+    return pages;
   }
   void ExpectToLeadOn(const std::string& button) {
     const std::string before = Place();
@@ -70,6 +73,7 @@ class Jumps : public testing::Test {
 TEST_F(Jumps, WhateverSaysGoLeadsSomewhere) {
   EXPECT_GE(FollowAll("hud DailyPopupOpen", "Popup_DailyQuest/scroll", "button"), 5);
   EXPECT_GT(FollowAll("popup Popup_RoadsEnd", "Popup_RoadsEnd/list", "go"), 5);
+  EXPECT_GT(FollowAll("page 0 2", "Page_Veldan_Costume/scroll", "onButton"), 5);
   for (const auto& [name, type] : EnumMembers<CurrencyType>()) {
     if (!CurrencyModel::GetData(name)) continue;
     const std::string steps = "hud CurrencyInfoPopupOpen " + std::string(name);

@@ -19,6 +19,7 @@
 #include "tables/items/CurrencyType.h"
 #include "tables/items/ShortcutType.h"
 #include "tables/skills/DB_Skill.h"
+#include "tables/town/DB_FieldBuilding.h"
 #include "town/TownModel.h"
 
 namespace {
@@ -44,6 +45,9 @@ template <DungeonType type>
 bool CanEnter() {
   return DungeonModel::IsAvailable(type);
 }
+
+// The tower takes no tickets.
+bool CanClimb() { return !DungeonModel::IsLastStageLevelInfiniteTower(); }
 
 bool HasRested() {
   const auto afk = AfkModel::Instance();
@@ -71,6 +75,13 @@ bool CanStudy() {
 
 bool CanRaiseTree() { return TownModel::CanLevelUp("WorldTree"); }
 
+bool CanBuildFarm() {
+  return std::ranges::any_of(TownModel::GetBuildingList(), [](const auto& row) {
+    return row->buildingType() == TownBuildingType::Farm &&
+           TownModel::GetBuildingState(row->name()) == TownBuildingState::EnableToBuild;
+  });
+}
+
 bool CanBePromoted() {
   const auto next = TierModel::Get("Tier" + std::to_string(TierModel::nowTier() + 1));
   return next && next->worldTreeLevel() <= TownModel::myWorldTreeLevel();
@@ -79,14 +90,6 @@ bool CanBePromoted() {
 constexpr GuideWay ways[] = {
     {"Afk", Place::AfkReward, Gate::NONE, HasRested, "", true},
     {"BestGear", Place::Info, Gate::Weapon, HasBetterGear, "", true},
-    {"GachaEquipment", Place::Gacha, Gate::GachaEquipment, CanDraw<GachaType::GachaEquipment>,
-     "RubyDungeon", true},
-    {"GachaSkill", Place::Gacha, Gate::GachaSkill, CanDraw<GachaType::GachaSkill>, "RubyDungeon",
-     true},
-    {"GachaAccessory", Place::Gacha, Gate::GachaAccessory, CanDraw<GachaType::GachaAccessory>,
-     "RubyDungeon", true},
-    {"GachaSpiritStone", Place::Gacha, Gate::GachaSpiritStone, CanDraw<GachaType::GachaSpiritStone>,
-     "RubyDungeon", true},
     {"WeaponLevel", Place::Weapon, Gate::Weapon, CanRaise<InventoryType::Weapon>, "GachaEquipment",
      true},
     {"ArmorLevel", Place::Armor, Gate::Armor, CanRaise<InventoryType::Armor>, "GachaEquipment",
@@ -99,11 +102,19 @@ constexpr GuideWay ways[] = {
      "GachaSpiritStone", true},
     {"GrowthAtk", Place::CharGrow, Gate::Training, GrowthModel::CheckLevelUp, "", true},
     {"GrowthHp", Place::CharGrow, Gate::Training, GrowthModel::CheckLevelUp, ""},
+    {"GachaEquipment", Place::Gacha, Gate::GachaEquipment, CanDraw<GachaType::GachaEquipment>,
+     "RubyDungeon", true},
+    {"GachaSkill", Place::Gacha, Gate::GachaSkill, CanDraw<GachaType::GachaSkill>, "RubyDungeon",
+     true},
+    {"GachaAccessory", Place::Gacha, Gate::GachaAccessory, CanDraw<GachaType::GachaAccessory>,
+     "RubyDungeon", true},
+    {"GachaSpiritStone", Place::Gacha, Gate::GachaSpiritStone, CanDraw<GachaType::GachaSpiritStone>,
+     "RubyDungeon", true},
     {"AllyLevel", Place::Colleague, Gate::Colleague, CanRaiseAlly, "AllyDungeon", true},
     {"Treasure", Place::Treasure, Gate::Treasure, CanDrawTreasures, "TreasureDungeon", true},
     {"Research", Place::Research, Gate::Research, CanStudy, "Afk", true},
     {"Tree", Place::WorldTree, Gate::NONE, CanRaiseTree, ""},
-    {"Farm", Place::Building, Gate::NONE, TownModel::CanBuildAnyFarm, "Tree"},
+    {"Farm", Place::Building, Gate::NONE, CanBuildFarm, "Tree"},
     {"Trial", Place::Tier, Gate::DungeonTier, CanBePromoted, "Tree"},
 
     {"RubyDungeon", Place::RubyDungeon, Gate::DungeonRuby, CanEnter<DungeonType::Ruby>, "", true,
@@ -116,8 +127,8 @@ constexpr GuideWay ways[] = {
      CanEnter<DungeonType::Equipment>, "", true, DungeonType::Equipment},
     {"TreasureDungeon", Place::TreasureDungeon, Gate::DungeonTreasure,
      CanEnter<DungeonType::Treasure>, "", true, DungeonType::Treasure},
-    {"Tower", Place::InfinityDungeon, Gate::DungeonInfiniteTower,
-     CanEnter<DungeonType::InfiniteTower>, "", false, DungeonType::InfiniteTower},
+    {"Tower", Place::InfinityDungeon, Gate::DungeonInfiniteTower, CanClimb, "", false,
+     DungeonType::InfiniteTower},
     {"Stage", Place::StageGate, Gate::NONE, [] { return true; }, "", false, DungeonType::Normal},
 };
 

@@ -24,6 +24,9 @@
 
 namespace {
 
+// So long it waits for something to lie still, in seconds.
+constexpr double patience = 1;
+
 // All that the name may mean, the active ones first.
 std::vector<SceneObject*> FindAll(std::string_view path) {
   const auto slash = path.rfind('/');
@@ -67,7 +70,7 @@ Vec2 MiddleOf(SceneObject& object) {
 std::string WhatHinders(SceneObject& object) {
   if (!object.IsActive()) return "is not on the screen to be tapped";
   if (!object.Find<Box>()) return {};
-  const SceneObject* touched = HitTest::At(MiddleOf(object));
+  const SceneObject* touched = HitTest().At(MiddleOf(object));
   if (!touched) return "cannot be touched: it takes no taps, or is out of sight";
   if (touched->StandsUnder(object)) return {};
   // A label is tapped with its button.
@@ -141,15 +144,33 @@ Vec2 Driver::Reach(std::string_view name) {
   throw std::runtime_error("\"" + std::string(name) + "\" " + WhatHinders(Find(name)));
 }
 
-void Driver::Tap(std::string_view name) { TapAt(Reach(name)); }
+Vec2 Driver::Aim(std::string_view name) {
+  Vec2 place = Reach(name);
+  RunUntil([&] { return place = Reach(name), !Input::IsNew(place); }, patience);
+  return place;
+}
+
+void Driver::Tap(std::string_view name) { QuickTapAt(Aim(name)); }
 
 void Driver::TapAt(Vec2 pixels) {
+  RunUntil([&] { return !Input::IsNew(pixels); }, patience);
+  QuickTapAt(pixels);
+}
+
+void Driver::QuickTapAt(Vec2 pixels) {
   Input::PushTap(pixels);
   Frame();
 }
 
+void Driver::TapTwice(std::string_view name, double seconds) {
+  const Vec2 place = Aim(name);
+  QuickTapAt(place);
+  Run(seconds - frameTime);
+  QuickTapAt(place);
+}
+
 void Driver::Hold(std::string_view name, double seconds) {
-  const Vec2 place = Reach(name);
+  const Vec2 place = Aim(name);
   Input::Push({InputKind::Press, 0, place});
   Run(seconds);
   Input::Push({InputKind::Release, 0, place});

@@ -106,7 +106,7 @@ TEST_F(Story, ALineOfTheTutorialIsHeardToItsEnd) {
     return quests.DialogueOpen("Indicator258", {&canvas, [&](auto&) { isSaid = true; }});
   };
   EXPECT_TRUE(open());
-  game.Tap("screen");
+  game.QuickTapAt(game.PlaceOf("screen"));
   game.PressBack();
   game.Run(0.8);
   EXPECT_EQ(game.Label("nameLabel"), "Pip");

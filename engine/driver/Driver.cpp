@@ -14,6 +14,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/driver/Step.h"
 #include "engine/field/Camera.h"
+#include "engine/input/Aim.h"
 #include "engine/input/HitTest.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerListener.h"
@@ -146,14 +147,14 @@ Vec2 Driver::Reach(std::string_view name) {
 
 Vec2 Driver::Aim(std::string_view name) {
   Vec2 place = Reach(name);
-  RunUntil([&] { return place = Reach(name), !Input::IsNew(place); }, patience);
+  RunUntil([&] { return place = Reach(name), Aim::IsMeant(place); }, patience);
   return place;
 }
 
 void Driver::Tap(std::string_view name) { QuickTapAt(Aim(name)); }
 
 void Driver::TapAt(Vec2 pixels) {
-  RunUntil([&] { return !Input::IsNew(pixels); }, patience);
+  RunUntil([&] { return Aim::IsMeant(pixels); }, patience);
   QuickTapAt(pixels);
 }
 

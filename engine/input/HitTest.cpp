@@ -67,6 +67,11 @@ SceneObject* HitTest::At(Vec2 pixels, Canvases canvases) const {
   return piece ? piece->object.Get() : nullptr;
 }
 
+SceneObject* HitTest::TakerAt(Vec2 pixels) const {
+  const Piece* piece = Find(pixels, Canvases::All);
+  return piece ? piece->taker.Get() : nullptr;
+}
+
 bool HitTest::IsAsIn(const HitTest& before, Vec2 pixels) const {
   const Piece *now = Find(pixels, Canvases::All), *then = before.Find(pixels, Canvases::All);
   if (!now || !then) return now == then;

@@ -15,6 +15,8 @@ class HitTest {
   // The topmost object at that pixel that takes pointers: one with a listener, or an image that
   // blocks them. Screen canvases lie over those on the field.
   SceneObject* At(Vec2 pixels, Canvases canvases = Canvases::All) const;
+  // What hears of taps there: the same or the nearest listener above it.
+  SceneObject* TakerAt(Vec2 pixels) const;
   // Whether the tap at that pixel goes where it would have gone then.
   bool IsAsIn(const HitTest& before, Vec2 pixels) const;
 
@@ -28,7 +30,6 @@ class HitTest {
     // Not where it is nothing but a mask.
     bool takesPointers;
     Ref<SceneObject> object;
-    // What hears of taps there: itself or the nearest listener above it.
     Ref<SceneObject> taker;
   };
   // What an object has from those above it.

@@ -1,13 +1,12 @@
 #include "engine/input/Input.h"
 
 #include <algorithm>
-#include <deque>
 #include <set>
 
 #include "engine/core/Failure.h"
 #include "engine/core/SceneObject.h"
-#include "engine/core/Time.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Aim.h"
 #include "engine/input/HitTest.h"
 #include "engine/input/PointerListener.h"
 #include "engine/ui/Canvas.h"
@@ -16,11 +15,6 @@ namespace {
 
 // A pointer that moves no further than this, in canvas units, still taps.
 constexpr float dragDistance = 16;
-
-// Nobody means what has lain under his finger for less: he had begun to tap before he saw it. In
-// seconds.
-constexpr double noticing = 0.4;
-constexpr double lookInterval = 0.05;
 
 std::vector<InputEvent> pushed;
 std::vector<Pointer> pointers;
@@ -40,25 +34,6 @@ struct Press {
   bool hasMoved = false;
 };
 std::vector<Press> presses;
-// Took the last press.
-Ref<SceneObject> lastPressed;
-
-// What lay where when the player made up his mind to tap, and since then.
-struct Look {
-  double time;
-  HitTest seen;
-};
-std::deque<Look> looks;
-
-void LookAround() {
-  const double now = Time::Real() + Time::rounding;
-  while (looks.size() > 1 && looks[1].time <= now - noticing) looks.pop_front();
-  if (looks.empty() || looks.back().time <= now - lookInterval)
-    looks.push_back({Time::Real(), HitTest()});
-}
-
-// Whoever moves things by himself sees what he brings under his finger.
-void LookAnew() { looks.clear(); }
 
 template <class Tell>
 void TellAll(const Ref<SceneObject>& object, Tell&& tell) {
@@ -125,8 +100,8 @@ void BeginPress(const InputEvent& event) {
       .pointer = event.pointer, .position = event.position, .origin = event.position};
   SceneObject* taker =
       FindUpwards(touched, [&](PointerListener& one) { return one.OnTouch(told); });
-  if (taker) LookAnew();
-  const bool isMeant = !taker && !Input::IsNew(event.position);
+  if (taker) Aim::Follow();
+  const bool isMeant = !taker && Aim::IsMeant(event.position);
   const Press press{.pointer = event.pointer,
                     .origin = event.position,
                     .last = event.position,
@@ -134,7 +109,7 @@ void BeginPress(const InputEvent& event) {
                     .clicked = isMeant ? FindListener(touched) : nullptr,
                     .dragged = nullptr};
   presses.push_back(press);
-  lastPressed = press.clicked;
+  if (press.clicked) Aim::Strike(*press.clicked);
   TellAll(press.clicked, [&](PointerListener& one) { one.OnPress(told); });
 }
 
@@ -168,7 +143,7 @@ void Move(const InputEvent& event) {
     return BeginDrag(*press, told);
   }
   press->last = event.position;
-  if (press->dragged && !press->clicked) LookAnew();
+  if (press->dragged && !press->clicked) Aim::Follow();
   TellAll(Ref<SceneObject>(press->dragged), [&](PointerListener& one) { one.OnDrag(told); });
 }
 
@@ -177,7 +152,7 @@ void TurnWheel(const InputEvent& event) {
   const PointerEvent told{.position = event.position, .wheel = event.wheel};
   if (FindUpwards(HitTest().At(event.position),
                   [&](PointerListener& one) { return one.OnWheel(told); }))
-    LookAnew();
+    Aim::Follow();
 }
 
 void Handle(const InputEvent& event) {
@@ -233,7 +208,7 @@ void Input::Run() {
   pressedKeys.clear();
   wheelTurned = {};
 
-  LookAround();
+  Aim::Look();
   const std::vector<InputEvent> events = std::exchange(pushed, {});
   for (const InputEvent& event : events)
     Guard([&] { Handle(event); }, [&] { return "input: " + EnumName(event.kind); });
@@ -249,14 +224,6 @@ Pointer Input::MainPointer() {
 
 bool Input::IsOverCanvas(Vec2 position) {
   return HitTest().At(position, HitTest::Canvases::OnScreen) != nullptr;
-}
-
-bool Input::IsNew(Vec2 position) {
-  const HitTest now;
-  // What is tapped again and again may shrink, swing and wander a little under the finger.
-  if (lastPressed && FindListener(now.At(position)) == lastPressed.Get()) return false;
-  return std::ranges::any_of(looks,
-                             [&](const Look& look) { return !now.IsAsIn(look.seen, position); });
 }
 
 Vec2 Input::Wheel() { return wheelTurned; }
@@ -275,8 +242,6 @@ void Input::Reset() {
   pushed.clear();
   pointers.clear();
   presses.clear();
-  lastPressed = nullptr;
-  looks.clear();
   heldKeys.clear();
   pressedKeys.clear();
   typing = nullptr;

@@ -62,9 +62,6 @@ class Input {
   static Pointer MainPointer();
   // Whether something on a screen canvas lies there, and taps do not reach the field.
   static bool IsOverCanvas(Vec2 position);
-  // Whether what a tap there would reach has only just come, or come to light. Such a tap is not
-  // meant for it, and nobody hears of it; a drag works at once.
-  static bool IsNew(Vec2 position);
   // What the wheel turned in this frame, in steps; up is positive.
   static Vec2 Wheel();
 

@@ -9,6 +9,7 @@
 #include "engine/field/Camera.h"
 #include "engine/field/Collider.h"
 #include "engine/field/FieldGroup.h"
+#include "engine/input/Aim.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "game/fronts/BottomConnector.h"
@@ -86,7 +87,7 @@ void TownCameraBehaviour::Press(Vec2 pixels) {
   if (TownManager::Battle && TownManager::Battle->Covers(WorldAt(pixels))) return;
   pressPos = pixels;
   grip = WorldAt(pixels);
-  nowClicked = Input::IsNew(pixels) ? nullptr : BuildingAt(*grip);
+  nowClicked = Aim::IsMeant(pixels) ? BuildingAt(*grip) : nullptr;
 }
 
 void TownCameraBehaviour::Release(Vec2 pixels) {

@@ -1,5 +1,6 @@
 #include "engine/draw/Renderer.h"
 #include "engine/field/Camera.h"
+#include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -222,8 +223,17 @@ TEST_F(PointerTest, AQuickTapIsNeverLostOnWhatThePlayerHasBroughtThere) {
     return Told();
   };
   Frame();
-  // A button shrinks under the finger and swings when that lifts.
-  for (int i = 0; i < 20; ++i) EXPECT_EQ(tap(edge), "a ") << i;
+  // A button shrinks under the finger and swings when that lifts, and its price rises.
+  const auto buy = view.Owner().FindChild("a")->Find<Button>();
+  buy->SetText("Lv. 0  0");
+  for (int i = 0; i < 20; ++i) {
+    EXPECT_EQ(tap(edge), "a ") << i;
+    buy->SetText(Format("Lv. {0}  {1}K", i + 1, 0.6 * i));
+  }
+  buy->SetText("Lv. 21  Done");
+  EXPECT_EQ(tap(edge), "") << "it has become another button";
+  Frames(20);
+  EXPECT_EQ(tap(edge), "a ");
 
   Press(middle);
   Move(middle + Vec2{0, 40});

@@ -2,6 +2,7 @@
 
 #include "engine/content/Template.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Aim.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "tests/FrameTest.h"
@@ -26,9 +27,7 @@ class UiTest : public FrameTest {
   static Vec2 MiddleOf(const SceneObject& object) {
     return Box::Of(const_cast<SceneObject&>(object)).ScreenArea().Center();
   }
-  static void Tap(const Component& component) {
-    TapAt(MiddleOf(component.Owner()));
-  }
+  static void Tap(const Component& component) { TapAt(MiddleOf(component.Owner())); }
   static void TapAt(Vec2 position) {
     Aim(position);
     Input::PushTap(position);
@@ -40,7 +39,7 @@ class UiTest : public FrameTest {
   }
   // Waits until he can mean what has come there.
   static void Aim(Vec2 position) {
-    for (int tries = 0; tries < 50 && Input::IsNew(position); ++tries) Frame();
+    for (int tries = 0; tries < 50 && !Aim::IsMeant(position); ++tries) Frame();
   }
   static void Move(Vec2 position, int pointer = 0) { Tell(InputKind::Move, position, pointer); }
   static void Release(Vec2 position, int pointer = 0) {

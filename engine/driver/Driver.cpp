@@ -163,13 +163,6 @@ void Driver::QuickTapAt(Vec2 pixels) {
   Frame();
 }
 
-void Driver::TapTwice(std::string_view name, double seconds) {
-  const Vec2 place = Aim(name);
-  QuickTapAt(place);
-  Run(seconds - frameTime);
-  QuickTapAt(place);
-}
-
 void Driver::Hold(std::string_view name, double seconds) {
   const Vec2 place = Aim(name);
   Input::Push({InputKind::Press, 0, place});

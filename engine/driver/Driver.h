@@ -53,8 +53,6 @@ class Driver {
   void TapAt(Vec2 pixels);
   // One that waits for nothing.
   void QuickTapAt(Vec2 pixels);
-  // The second tap, so many seconds later, strikes whatever lies there by then.
-  void TapTwice(std::string_view name, double seconds = 0.15);
   void Hold(std::string_view name, double seconds);
   void Drag(Vec2 fromPixels, Vec2 toPixels, double seconds = 0.2);
   void Type(std::string_view text);

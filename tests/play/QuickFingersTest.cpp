@@ -54,9 +54,8 @@ TEST(QuickFingers, TapOnceMoreAndChangeNothing) {
        "Popup_TreasureGacha/button",
        "Page_Inventory_Treasure"},
       {{"a promoted ally hides the button that equips him",
-        "menu SelectColleague Colleague1; run 0.5; tap btnLevelUp; run 1; tap "
-        "Popup_ColleagueUpgrade/upgrade; "
-        "run 3"},
+        "menu SelectColleague Colleague1; run 0.5; tap btnLevelUp; run 1; tap frame/upgrade; run "
+        "3"},
        "Popup_ColleagueComplete/ok",
        "Popup_ColleagueInfo"},
       {{"what a sweep brings lies over its button", "menu DungeonSweepAll"},

@@ -15,6 +15,7 @@
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gear/EquipmentModel.h"
+#include "progression/growth/TrainingModel.h"
 #include "tests/Trials.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
@@ -92,6 +93,39 @@ TEST(QuickFingers, TapOnceMoreAndChangeNothing) {
       EXPECT_EQ(WhatThereIs(), before) << one.visit.name << ", " << pause;
       EXPECT_TRUE(screen.IsShown(one.shown)) << one.visit.name << ", " << pause;
     }
+}
+
+TEST(QuickFingers, LoseNoTapWhereNothingHasChangedUnderThem) {
+  SavedGame game("FieldTest");
+  Everything::Open();
+  Driver& screen = game.Screen();
+  const auto tap = [&](const std::string& name) {
+    screen.QuickTapAt(screen.PlaceOf(name));
+    screen.Run(0.1);
+  };
+  ScreenVisit{"training", "hud TrainingPopupOpen"}.Open(screen);
+  const int64_t before = TrainingModel::GetLevel("Training_AttackDamage");
+  for (int i = 0; i < 20; ++i) tap("scroll/0/button");
+  EXPECT_EQ(TrainingModel::GetLevel("Training_AttackDamage"), before + 20);
+
+  const std::pair<const char*, const char*> menu[] = {{"bar/tabs[1]", "Page_Inventory"},
+                                                      {"bar/tabs[2]", "Page_Colleague"},
+                                                      {"bar/tabs[3]", "Page_Adventure"},
+                                                      {"bar/tabs[0]", "Page_Veldan"}};
+  ScreenVisit{"hero", "page 0 0"}.Open(screen);
+  for (const auto& [tab, page] : menu) {
+    tap(tab);
+    EXPECT_TRUE(screen.IsShown(page));
+  }
+  screen.Run(1);
+  const std::pair<const char*, const char*> tabs[] = {
+      {"Page_Veldan/tabs[1]", "Page_Veldan_Growth"},
+      {"Page_Veldan/tabs[2]", "Page_Veldan_Costume"},
+      {"Page_Veldan/tabs[0]", "Page_Veldan_Info"}};
+  for (const auto& [tab, page] : tabs) {
+    tap(tab);
+    EXPECT_TRUE(screen.IsShown(page));
+  }
 }
 
 // So many minutes of a new player and of one who has everything.

@@ -42,7 +42,7 @@ Vec2 PlaceOf(IndicatorNew& goal) {
 // Whether a finger reaches it, and no other page.
 bool IsWithinReach(IndicatorNew& goal) {
   if (!goal.show || !goal.Arrow()) return false;
-  const SceneObject* touched = HitTest::At(PlaceOf(goal));
+  const SceneObject* touched = HitTest().At(PlaceOf(goal));
   return goal.isField ? !touched : touched && touched->StandsUnder(*goal.Arrow()->Parent());
 }
 

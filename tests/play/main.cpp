@@ -8,10 +8,11 @@
 //   journey --leave FOLDER   leaves players to look at pages with: FOLDER/new, day1, day7, day30,
 //                            and all, who has everything. VELDAN_STORAGE takes each of them
 //   journey --leave FOLDER 9 15       leaves players of these days instead
-//   journey --guided 60      an hour of one who does only what the game tells him, from a new game
-//   or
-//                            from the player that VELDAN_STORAGE holds: where that leaves him
+//   journey --guided 60      an hour of one who does only what the game tells him, as the player in
+//                            VELDAN_STORAGE or a new one: where that leaves him
 //   journey --quests 124     so many main quests, each from where it came to one who knows the game
+//   journey --quick 60 7     an hour of somebody who taps everything twice, as the player in
+//                            VELDAN_STORAGE: what his second taps struck unmeant
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -29,6 +30,7 @@
 #include "tests/play/Everything.h"
 #include "tests/play/GuideCheck.h"
 #include "tests/play/Player.h"
+#include "tests/play/QuickFingers.h"
 
 namespace {
 
@@ -149,6 +151,15 @@ int FollowQuests(int count) {
   return faults ? 1 : 0;
 }
 
+int PlayQuickly(double minutes, unsigned seed) {
+  Driver game("FieldTest");
+  QuickFingers player(game, seed);
+  const auto faults = player.Play(minutes);
+  std::printf("%d taps, %zu faults\n", player.taps, faults.size());
+  for (const std::string& fault : faults) std::printf("%s\n", fault.c_str());
+  return faults.empty() ? 0 : 1;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -162,6 +173,8 @@ int main(int count, char** arguments) {
       return FollowGuide(std::atof(arguments[2]));
     if (count > 2 && std::string_view(arguments[1]) == "--quests")
       return FollowQuests(std::atoi(arguments[2]));
+    if (count > 3 && std::string_view(arguments[1]) == "--quick")
+      return PlayQuickly(std::atof(arguments[2]), std::strtoul(arguments[3], nullptr, 10));
     const auto kind = std::ranges::find(kinds, count > 1 ? arguments[1] : "", &Kind::name);
     const bool isAlone = kind != std::end(kinds);
     if (isAlone) --count, ++arguments;

@@ -57,7 +57,7 @@ class Jumps : public testing::Test {
       const auto scroll = screen.Find<ScrollList>(list);
       if (row == scroll->Count()) return ways;
       scroll->ShowFirst(row);
-      screen.Run(0.1);
+      screen.Run(0.5);
       const std::string go = list + "/" + std::to_string(row) + "/" + button;
       if (!screen.IsShown(go) || screen.Label(go) != "Go") continue;
       ExpectToLeadOn(go);

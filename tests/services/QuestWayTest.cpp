@@ -61,6 +61,16 @@ TEST_F(QuestWays, WhoHasTooFewCopiesIsLedToTheDrawsFirst) {
   Give("Weapon1", 1);
   Give("EquipmentGachaTicket", 10);
   EXPECT_EQ(Arrow(), "Main_5");
+  Tap("tabPanel/tabs[0]");
+  Tap("Page_Veldan_Info/items[0]");
+  Tap("levelUpAll");
+  EXPECT_EQ(screen().Label("textToast"), "You need more copies to level up.");
+  EXPECT_TRUE(screen().Find<Tandrel::IndicatorNew>("summon/IndicatorNew")->show);
+  Tap("summon");
+  EXPECT_TRUE(screen().IsShown("Page_Store_Gacha"));
+  BottomConnector::Hide();
+
+  screen().Run(0.5);
   Tap("MainQuest");
   EXPECT_TRUE(screen().IsShown("Page_Store_Gacha"));
   EXPECT_EQ(Arrow(), "Btn_Gacha_Equipment_11");

@@ -36,6 +36,8 @@ class PopupConnector : public Connector<Popup> {
   // The counters above the popups. Gives the current popup.
   static Ref<BasePopup> SetCurrency(bool isOn);
   static bool IsOpen();
+  // Whether the player is in the hub and reads nothing: what opens there by itself waits for that.
+  static bool HasRoomAtHome();
   // Whether that object is one.
   static bool IsPopup(const SceneObject& object);
 

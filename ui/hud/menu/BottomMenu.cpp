@@ -171,8 +171,6 @@ void BottomMenu::ListenForChanges() {
     if (dungeon->ticket() != "NONE")
       CurrencyModel::Subscribe(DungeonModel::GetTicketType(dungeon->type()),
                                {this, &BottomMenu::SubscribeAdventure});
-  // Gifts of a new day.
-  Orvik::ScheduleSystem::Instance().AddScheduleForDay({this, &BottomMenu::MarkAll});
 }
 
 void BottomMenu::OnUpdate() {

@@ -12,6 +12,7 @@
 #include "engine/ui/Image.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/counters/QuestInfo.h"
+#include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
@@ -19,8 +20,11 @@
 #include "game/save/records/UserInfoBuildingMarket.h"
 #include "game/save/records/UserInfoDailyQuest.h"
 #include "game/save/records/UserInfoGacha.h"
+#include "game/save/records/UserInfoResearch.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/stats/StatusConnector.h"
 #include "progression/gacha/GachaModel.h"
+#include "progression/growth/ResearchModel.h"
 #include "progression/offline/AfkModel.h"
 #include "services/events/GameEventModel.h"
 #include "services/events/GameEventSystem.h"
@@ -28,6 +32,7 @@
 #include "services/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/items/CurrencyType.h"
+#include "tables/store/DB_StoreSurprise.h"
 #include "tables/store/DB_StoreView.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
@@ -38,11 +43,11 @@ namespace {
 
 // --- What a player can see ---
 
-// Farms and counters work on while he looks, draws are random, and the day's gift comes by itself.
+// Farms and counters work on while he looks, and the day's gift comes by itself.
 bool IsAlwaysNew(const std::string& path) {
-  constexpr std::string_view places[] = {
-      "FieldProduct", "Popup_Storage", "Currency",          "OfflineReward",
-      "FlyingIcons",  "ToastMessage",  "Popup_GachaResult", "Popup_Event_Attendance"};
+  constexpr std::string_view places[] = {"FieldProduct",          "Popup_Storage", "Currency",
+                                         "OfflineReward",         "FlyingIcons",   "ToastMessage",
+                                         "Popup_Event_Attendance"};
   return std::ranges::any_of(places, [&](auto place) { return path.find(place) != path.npos; });
 }
 
@@ -82,6 +87,8 @@ std::string Differences(const std::vector<std::string>& open,
 
 constexpr const char* reason = "Overnight";
 constexpr int often = 99;
+constexpr GachaType draws[] = {GachaType::GachaEquipment, GachaType::GachaAccessory,
+                               GachaType::GachaSpiritStone, GachaType::GachaSkill};
 
 void BuyAll() {
   auto& bought = UserInfoModel::Instance().purchaseInfos;
@@ -104,11 +111,10 @@ void FightAll() {
 }
 
 void WatchAll() {
-  for (const auto type : {GachaType::GachaEquipment, GachaType::GachaAccessory,
-                          GachaType::GachaSpiritStone, GachaType::GachaSkill}) {
-    const auto draws = GachaModel::GetInfo(type);
-    draws->todayAdCount = often;
-    draws->SetLastAdDate(DateTimeUtil::Now() - Duration::OfHours(2));
+  for (const auto type : draws) {
+    const auto info = GachaModel::GetInfo(type);
+    info->todayAdCount = often;
+    info->SetLastAdDate(DateTimeUtil::Now() - Duration::OfHours(2));
   }
   FindOrAddRecord(UserInfoModel::Instance().advertisementInfos, AfkModel::AD_ID)
       ->Set(DateTimeUtil::Now() - Duration::OfHours(2), often, reason);
@@ -137,10 +143,49 @@ void ClaimAll() {
   market.refreshTodayCount = often;
 }
 
+void DoAll(Date) { BuyAll(), FightAll(), WatchAll(), ClaimAll(); }
+
+// --- What runs for a time ---
+
+void EndAllAt(Date end) {
+  auto& player = UserInfoModel::Instance();
+  for (const char* study : {"Research1", "Research2"}) {
+    ResearchModel::GetResearch(study)->value = 0;
+    ResearchModel::StartResearch(study);
+    ResearchModel::GetResearch(study)->updateDate = end.UtcTicks();
+  }
+  ResearchModel::Set();
+  for (const auto type : draws) {
+    const auto info = GachaModel::GetInfo(type);
+    info->todayAdCount = 0;
+    info->SetLastAdDate(end - Duration::OfSeconds(GachaModel::GetAdCoolTime(type)));
+  }
+  const auto endAd = [&](std::string_view ad, Duration pause) {
+    FindOrAddRecord(player.advertisementInfos, ad)->Set(end - pause, 1, reason);
+  };
+  endAd(AfkModel::AD_ID, Duration::OfMinutes(AfkModel::Instance()->adCooltime()));
+  for (const char* buff : {"AdBuff1", "AdBuff2", "AdBuff3"}) endAd(buff, {});
+  StatusConnector::Instance()->RefreshOrigin(StatusOriginType::advertisement);
+  for (const auto& offer : StoreModel::GetSurpriseList()) {
+    StoreModel::SurpriseAdd(offer->name());
+    StoreModel::GetSurpriseInfo(offer->name())->Set(end, 0, reason);
+    FindOrAddRecord(player.purchaseInfos, offer->name())->value = 0;
+  }
+  BottomConnector::RefreshAlarm();
+}
+
+// Fights and purchases differ each time.
+bool ComesOfAnAct(const ScreenVisit& visit) {
+  const std::string_view steps = visit.steps;
+  return steps.starts_with("load") || steps.starts_with("menu GachaT") ||
+         steps.starts_with("menu BuyIAP");
+}
+
 struct Turn {
   const char* name;
   // Each of them later than the last, for clocks never go back.
   Date (*next)(int number);
+  void (*prepare)(Date turn);
 };
 
 Date Month(int number) {
@@ -148,6 +193,10 @@ Date Month(int number) {
 }
 // With it one of the shops and one of the rushes end, and others begin.
 Date Week(int number) { return Date(2027, 1, 18) + Duration::OfDays(14 * number); }
+Date Noon(int number) { return Date(2027, 1, 18, 3, 30) + Duration::OfDays(number); }
+
+constexpr Turn turns[] = {
+    {"Month", Month, DoAll}, {"Week", Week, DoAll}, {"InTheMidstOfADay", Noon, EndAllAt}};
 
 class Overnight : public testing::TestWithParam<Turn> {};
 
@@ -158,12 +207,12 @@ TEST_P(Overnight, EveryScreenShowsWhatIsNew) {
   Scenes::Load("FieldTest");
   int number = 0;
   for (const ScreenVisit& visit : AllScreens()) {
-    if (std::string_view(visit.steps).starts_with("load")) continue;
+    if (ComesOfAnAct(visit)) continue;
     const Date turn = GetParam().next(++number);
     DateTimeUtil::SetServerTime(turn - Duration::OfSeconds(30));
     game.Screen().Play("events");
     game.Run(1.5);
-    BuyAll(), FightAll(), WatchAll(), ClaimAll();
+    GetParam().prepare(turn);
     // What is new to him is not at the second look.
     visit.Open(game.Screen());
     visit.Open(game.Screen());
@@ -179,7 +228,7 @@ TEST_P(Overnight, EveryScreenShowsWhatIsNew) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(All, Overnight, testing::Values(Turn{"Month", Month}, Turn{"Week", Week}),
+INSTANTIATE_TEST_SUITE_P(All, Overnight, testing::ValuesIn(turns),
                          [](const auto& info) { return info.param.name; });
 
 }  // namespace

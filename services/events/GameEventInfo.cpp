@@ -3,7 +3,6 @@
 #include "framework/saved/UserInfoLong.h"
 #include "framework/time/DateTimeUtil.h"
 #include "framework/time/ScheduleSystem.h"
-#include "game/fronts/OpenScreens.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedGameEvent.h"
 #include "game/server/FirebaseManager.h"
@@ -37,18 +36,12 @@ void GameEventInfo::Set(Date start, Date end) {
   endDate = end;
   // From a clock that was once ahead, it would hide all that comes until then.
   if (Saved(dateWord) > DateTimeUtil::NowTicks()) StampDate();
-  // It begins and ends at a midnight that need not be where the game's hours begin.
+  // It begins at a midnight that need not be where the game's hours begin.
   auto& clock = Orvik::ScheduleSystem::Instance();
-  const Callback<void()> turn{this, &GameEventInfo::OnTurn};
-  clock.RemoveShedule(turn);
-  for (const Date date : {start, end})
-    if (date > DateTimeUtil::Now()) clock.AddSchedule(date, turn);
+  const Callback<void()> begin{this, &GameEventInfo::Refresh};
+  clock.RemoveShedule(begin);
+  if (start > DateTimeUtil::Now()) clock.AddSchedule(start, begin);
   Refresh();
-}
-
-void GameEventInfo::OnTurn() {
-  Refresh();
-  OpenScreens::Refresh();
 }
 
 int64_t GameEventInfo::Saved(const char* word) const {

@@ -44,7 +44,4 @@ class GameEventInfo : public Object {
   void StampDate() const;
   // Gives it, and writes down which step it was for.
   void Pay(const Items& reward, int64_t step, Items& total) const;
-
- private:
-  void OnTurn();
 };

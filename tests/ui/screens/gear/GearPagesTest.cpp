@@ -152,8 +152,9 @@ TEST_F(GearPages, ASkillGoesIntoFullSlotsWhereThePlayerPointsTo) {
   screen->Run(0.2);
   EXPECT_FALSE(screen->IsShown("hint")) << "another tap thinks better of it";
 
+  screen->Run(0.5);
   screen->Tap("scroll/6/equip");
-  screen->Run(0.2);
+  screen->Run(0.5);
   screen->Tap("Page_Veldan_Skill/auto");
   screen->Run(0.5);
   EXPECT_FALSE(screen->IsShown("hint")) << "all slots have been chosen for him";

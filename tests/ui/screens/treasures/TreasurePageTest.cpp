@@ -77,6 +77,7 @@ TEST_F(TreasurePage, AnotherTreasureIsWornByATap) {
   const auto evasion = [] { return StatusConnector::GetValue("Evasion"); };
   Give("Treasure5", 3);
   Open(Treasures);
+  screen->Run(0.5);
   screen->Tap(Slot(1, "icon"));
   screen->Run(0.5);
   EXPECT_EQ(screen->Label("copies"), "3/15") << "the one that he could wear";

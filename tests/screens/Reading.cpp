@@ -7,6 +7,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/draw/Screen.h"
+#include "engine/driver/Driver.h"
 #include "engine/system/Format.h"
 #include "engine/text/MarkedText.h"
 #include "engine/text/Text.h"
@@ -182,5 +183,17 @@ std::vector<std::string> FindUnreadable() {
     if (!fault->empty())
       faults.push_back(PathOf(*reading->object) + " \"" + reading->text + "\"" + fault->substr(1));
   }
+  return faults;
+}
+
+std::vector<std::string> FindUnreadable(Driver& game) {
+  constexpr double moment = 0.8;  // seconds
+  std::vector<std::string> faults = FindUnreadable();
+  if (faults.empty()) return faults;
+  game.Run(moment);
+  const std::vector<std::string> stay = FindUnreadable();
+  std::erase_if(faults, [&](const std::string& fault) {
+    return std::ranges::find(stay, fault) == stay.end();
+  });
   return faults;
 }

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+class Driver;
 class SceneObject;
 
 // Where it stands on its canvas: "Popup_Mail/frame/title".
@@ -12,3 +13,6 @@ std::string PathOf(const SceneObject& object);
 // than 28 units, one that sticks out of its place or of the screen, one that is cut, and two that
 // lie over each other. Each once, with where it stands.
 std::vector<std::string> FindUnreadable();
+
+// What moves is read when it rests: only what stays unreadable for a moment.
+std::vector<std::string> FindUnreadable(Driver& game);

@@ -48,6 +48,7 @@ class TownCameraBehaviour : public Component {
 
   // Beside it.
   Ref<Camera> mainCam;
+  Vec3 home;
   Rect bound;
   // The point of the land under the finger.
   std::optional<Vec2> grip;

@@ -174,11 +174,11 @@ void EndAllAt(Date end) {
   BottomConnector::RefreshAlarm();
 }
 
-// Fights and purchases differ each time.
+// Fights, draws and purchases differ each time, and the showroom is the builders'.
 bool ComesOfAnAct(const ScreenVisit& visit) {
-  const std::string_view steps = visit.steps;
-  return steps.starts_with("load") || steps.starts_with("menu GachaT") ||
-         steps.starts_with("menu BuyIAP");
+  constexpr std::string_view acts[] = {"load ", "tap ", "GachaT", "BuyIAP", "show "};
+  return std::ranges::any_of(
+      acts, [&](auto act) { return std::string_view(visit.steps).find(act) != act.npos; });
 }
 
 struct Turn {

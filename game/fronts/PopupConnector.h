@@ -33,7 +33,7 @@ class PopupConnector : public Connector<Popup> {
   static Ref<Popup> Hide();
   static Ref<Popup> Close(BasePopup& popup);
   static Ref<BasePopup> GetNowPopup();
-  // Whether the current popup has the counters above it, which it gives.
+  // Whether the counters stand above the current popup, which it gives.
   static Ref<BasePopup> SetCurrency(bool isOn);
   static bool IsOpen();
   // Whether the player is in the hub and reads nothing: what opens there by itself waits for that.

@@ -141,7 +141,7 @@ TEST_F(TownScreens, ATapThatClosesAPopupStopsThere) {
   PopupConnector::Show<Popup_Currency>();
   screen->Run(0.5);
   PopupConnector::HideAll();
-  screen->TapAt(tree);
+  screen->QuickTapAt(tree);
   screen->Run(0.5);
   EXPECT_FALSE(PopupConnector::IsOpen());
   screen->TapAt(tree);

@@ -35,11 +35,6 @@ struct SeenText {
   bool isOutlined;
 };
 
-std::string PathOf(const SceneObject& object) {
-  const SceneObject* parent = object.Parent();
-  return (parent && !parent->Find<Canvas>() ? PathOf(*parent) + "/" : "") + object.Name();
-}
-
 Rect Around(const Rect& one, const Rect& other) {
   const float x = std::min(one.x, other.x), y = std::min(one.y, other.y);
   return {x, y, std::max(one.Right(), other.Right()) - x, std::max(one.Top(), other.Top()) - y};
@@ -161,6 +156,11 @@ bool ShareAPanel(const SceneObject& lower, const SceneObject& upper) {
 }
 
 }  // namespace
+
+std::string PathOf(const SceneObject& object) {
+  const SceneObject* parent = object.Parent();
+  return (parent && !parent->Find<Canvas>() ? PathOf(*parent) + "/" : "") + object.Name();
+}
 
 std::vector<std::string> FindUnreadable() {
   std::vector<std::string> faults;

@@ -4,6 +4,10 @@
 #include <vector>
 
 class Driver;
+class SceneObject;
+
+// Where it stands on its canvas: "Popup_Mail/frame/title".
+std::string PathOf(const SceneObject& object);
 
 // Reads what is on the screen as a player would, and tells of each text that he cannot: one smaller
 // than 28 units, one that sticks out of its place or of the screen, one that is cut, and two that

@@ -65,6 +65,7 @@ constexpr ScreenVisit screens[] = {
     {"Rush", "events; jump Rush"},
     {"Pass", "popup Popup_ChapterPass"},
     {"GachaInfo", "menu GachaInfo GachaEquipment"},
+    {"AdDraw", "menu GachaAD GachaEquipment"},
     {"DrawnGear", "menu GachaTen GachaEquipment; run 3"},
     {"DungeonRuby", "menu DungeonEnter Ruby"},
     {"Tower", "menu DungeonEnter InfiniteTower"},

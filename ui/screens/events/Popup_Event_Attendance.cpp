@@ -80,9 +80,7 @@ ANSWERS(ShortcutEvent, ShortcutType::AttendancePopup, AttendancePopup)
 ANSWERS(NavigationEvent, NavigationEventType::AttendancePopupOpen, AttendancePopupOpen)
 
 void Popup_Event_Attendance::OnCreate() {
-  auto& clock = Orvik::ScheduleSystem::Instance();
-  clock.AddScheduleForSecond({this, &Popup_Event_Attendance::SetTime});
-  clock.AddScheduleForDay({this, &Popup_Event_Attendance::_Refresh});
+  Orvik::ScheduleSystem::Instance().AddScheduleForSecond({this, &Popup_Event_Attendance::SetTime});
 }
 
 GameEvent_Attendance* Popup_Event_Attendance::Info() const {

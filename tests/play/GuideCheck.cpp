@@ -59,12 +59,13 @@ std::vector<GuideCheck::Start> GuideCheck::PlayQuests(size_t count, uint64_t see
   return starts;
 }
 
-std::string GuideCheck::Follow(const Start& start, double seconds, bool isOneQuest) const {
+std::string GuideCheck::Follow(const Start& start, double seconds, bool isOneQuest,
+                               uint64_t seed) const {
   Empty(start.save);
   const LogCapture log;
   Driver game;
   DateTimeUtil::SetServerTime(start.now);
-  Random::Seed(1);
+  Random::Seed(seed);
   Scenes::Load("FieldTest");
   game.Run(0.5);
   const int quest = QuestSystemSO::Instance()->mainQuestOrder;

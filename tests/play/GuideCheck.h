@@ -25,7 +25,7 @@ class GuideCheck {
   // and keeps how each of them began.
   std::vector<Start> PlayQuests(size_t count, uint64_t seed) const;
   // From there on, so many seconds or until that quest is done. Tells what went wrong.
-  std::string Follow(const Start& start, double seconds, bool isOneQuest) const;
+  std::string Follow(const Start& start, double seconds, bool isOneQuest, uint64_t seed = 1) const;
 
  private:
   // Makes it a new player's, or that one's.

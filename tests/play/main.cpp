@@ -8,7 +8,7 @@
 //   journey --leave FOLDER   leaves players to look at pages with: FOLDER/new, day1, day7, day30,
 //                            and all, who has everything. VELDAN_STORAGE takes each of them
 //   journey --leave FOLDER 9 15       leaves players of these days instead
-//   journey --guided 60      an hour of one who does only what the game tells him, as the player in
+//   journey --guided 60 7    an hour of one who does only what the game tells him, as the player in
 //                            VELDAN_STORAGE or a new one: where that leaves him
 //   journey --quests 124     so many main quests, each from where it came to one who knows the game
 //   journey --quick 60 7     an hour of somebody who taps everything twice, as the player in
@@ -127,13 +127,13 @@ struct Room {
   ~Room() { std::filesystem::remove_all(path); }
 };
 
-int FollowGuide(double minutes) {
+int FollowGuide(double minutes, uint64_t seed) {
   const Room room;
   const char* storage = std::getenv("VELDAN_STORAGE");
   const std::string save =
       storage ? ReadFile(std::string(storage) + "/userInfo.json").value_or("") : "";
   const std::string fault =
-      GuideCheck(room.path, true).Follow({DateTimeUtil::Now(), save}, minutes * 60, false);
+      GuideCheck(room.path, true).Follow({DateTimeUtil::Now(), save}, minutes * 60, false, seed);
   std::printf("%s\n", fault.empty() ? "He never got stuck." : fault.c_str());
   return fault.empty() ? 0 : 1;
 }
@@ -170,7 +170,8 @@ int main(int count, char** arguments) {
                                      : defaultDays),
              0;
     if (count > 2 && std::string_view(arguments[1]) == "--guided")
-      return FollowGuide(std::atof(arguments[2]));
+      return FollowGuide(std::atof(arguments[2]),
+                         count > 3 ? std::strtoull(arguments[3], nullptr, 10) : 1);
     if (count > 2 && std::string_view(arguments[1]) == "--quests")
       return FollowQuests(std::atoi(arguments[2]));
     if (count > 3 && std::string_view(arguments[1]) == "--quick")

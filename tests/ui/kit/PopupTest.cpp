@@ -1,6 +1,8 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/HitTest.h"
 #include "game/fronts/PopupConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/popup/BasePopup.h"
@@ -112,6 +114,14 @@ TEST_F(PopupStack, APopupWithItsOwnDimmerTakesTheSharedOnesPlace) {
   Show<Popup_TestA>();
   EXPECT_TRUE(IsDim());
   EXPECT_FALSE(dark->backScreen->IsActive());
+}
+
+TEST_F(PopupStack, FromItsFirstFrameOnNoTapReachesWhatLiesBelow) {
+  Show<Popup_TestA>();
+  for (int frame = 1; frame <= 3; ++frame) {
+    game.Frame();
+    EXPECT_EQ(HitTest().At(Screen::Size() * 0.1f), &Dimmer()) << "frame " << frame;
+  }
 }
 
 TEST_F(PopupStack, AllAtOnceGoWithoutAWord) {

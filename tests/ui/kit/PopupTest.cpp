@@ -116,12 +116,9 @@ TEST_F(PopupStack, APopupWithItsOwnDimmerTakesTheSharedOnesPlace) {
   EXPECT_FALSE(dark->backScreen->IsActive());
 }
 
-TEST_F(PopupStack, FromItsFirstFrameOnNoTapReachesWhatLiesBelow) {
+TEST_F(PopupStack, NotEvenATapInTheSameFrameReachesWhatLiesBelow) {
   Show<Popup_TestA>();
-  for (int frame = 1; frame <= 3; ++frame) {
-    game.Frame();
-    EXPECT_EQ(HitTest().At(Screen::Size() * 0.1f), &Dimmer()) << "frame " << frame;
-  }
+  EXPECT_EQ(HitTest().At(Screen::Size() * 0.1f), &Dimmer());
 }
 
 TEST_F(PopupStack, AllAtOnceGoWithoutAWord) {

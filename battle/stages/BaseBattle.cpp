@@ -167,15 +167,19 @@ void BaseBattle::RestartBattle() {
   Restart();
 }
 
+// In real time: whoever begins anew while the hero changes his form waits no longer for it.
 void BaseBattle::Restart() {
   Tween::Value(0, 1, fadeSeconds, {this, &BaseBattle::ShowTransition})
-      .OnComplete({this, &BaseBattle::EnterRestart});
+      .OnComplete({this, &BaseBattle::EnterRestart})
+      .RealTime();
 }
 
 void BaseBattle::EnterRestart() {
   characterSpawner->DestroyCharacters();
   fsm->ChangeState(&State(StageStateType::RestartStage));
-  Tween::Value(1, 0, fadeSeconds, {this, &BaseBattle::ShowTransition}).Delay(blackSeconds);
+  Tween::Value(1, 0, fadeSeconds, {this, &BaseBattle::ShowTransition})
+      .Delay(blackSeconds)
+      .RealTime();
 }
 
 void BaseBattle::ShowTransition(double alpha) {

@@ -3,6 +3,7 @@
 #include "battle/drops/UI_DropItem.h"
 #include "battle/stages/NormalStage.h"
 #include "battle/stages/StageModel.h"
+#include "characters/hero/McBehaviour.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/sound/AudioClip.h"
@@ -176,6 +177,17 @@ TEST_F(BattleScreen, ABossEntersWhileTheBattleHoldsItsBreath) {
   screen.Tap("continue");
   EXPECT_EQ(Time::Scale(), 1);
   EXPECT_FALSE(screen.IsShown("band")) << "he is not in the way of the fight";
+}
+
+TEST_F(BattleScreen, WhoStartsOverWhileTheHeroChangesHisFormDoesNotWaitForIt) {
+  EnterAfter(5);
+  ASSERT_TRUE(Fights());
+  Scenes::FindActive<McBehaviour>()->SetSlowForTransition(-1);
+  screen.Tap("QuitBtn");
+  screen.Run(0.5);
+  screen.Tap("restart");
+  ASSERT_TRUE(screen.RunUntil([] { return Time::Scale() == 1; }, 3));
+  EXPECT_TRUE(Fights());
 }
 
 TEST_F(BattleScreen, TheSecondChapterTeachesTheElements) {

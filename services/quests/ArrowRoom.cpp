@@ -36,6 +36,8 @@ constexpr float scaleCost = 500;
 constexpr float turnCost = 60;
 constexpr float depthCost = 1.5f;
 constexpr float moveCost = 40;
+// For each unit that it reaches over the goal's edge, towards a neighbour.
+constexpr float edgeCost = 6;
 
 Rect Between(Vec2 one, Vec2 other) {
   return {std::min(one.x, other.x), std::min(one.y, other.y), std::abs(one.x - other.x),
@@ -118,6 +120,8 @@ ArrowRoom::Stand ArrowRoom::Find(float size, const std::optional<Stand>& now) co
           Stand stand{.turn = turn, .scale = scale * size};
           float cost = (1 - scale) * scaleCost + std::abs(shift) * toCorner +
                        std::abs(depth - depths[0]) * depthCost + (turn == usual ? 0 : turnCost);
+          cost += std::max(0.f, toSide * stand.scale - (1 - std::abs(shift)) * toCorner) *
+                  (shift == 0 ? 0 : edgeCost);
           if (now && (now->turn != turn || now->scale != stand.scale)) cost += moveCost;
           // Most need no look at what they would cover.
           if (cost >= leastCost) continue;

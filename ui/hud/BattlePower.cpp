@@ -33,8 +33,9 @@ void BattlePower::ShowChange() {
   BigInteger& last = Tandrel::GameManager::Instance().statusConnector->battlePower;
   const BigInteger before = std::exchange(last, StatusConnector::GetBattlePower());
   if (last == before) return;
-  // What is added while it can still be read belongs to the same rise.
-  if (ani->CurrentState() == "gone" || before != shown) from = before;
+  // What is added while it can still be read belongs to the same rise; who has put back what he had
+  // reads of the last step.
+  if (ani->CurrentState() == "gone" || before != shown || last == from) from = before;
   shown = last;
   const bool isRise = shown > from;
   inner->SetActive(true);

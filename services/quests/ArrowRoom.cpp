@@ -61,8 +61,8 @@ Rect ArrowRoom::AreaOf(const SceneObject& object, const Rect& own) {
   return Between(place * Vec2{own.x, own.y}, place * Vec2{own.Right(), own.Top()});
 }
 
-ArrowRoom::ArrowRoom(SceneObject& target, SceneObject& page)
-    : goal(AreaOf(target, Box::Of(target).Area())) {
+ArrowRoom::ArrowRoom(SceneObject& target, SceneObject& page, const SceneObject& arrow)
+    : arrow(arrow), goal(AreaOf(target, Box::Of(target).Area())) {
   SceneObject& ground = page.FindAbove<Canvas>()->Owner();
   canvas = AreaOf(ground, Box::Of(ground).Area());
   Read(page, canvas.Cut({goal.x - reach, goal.y - reach, goal.width + 2 * reach,
@@ -70,7 +70,8 @@ ArrowRoom::ArrowRoom(SceneObject& target, SceneObject& page)
 }
 
 void ArrowRoom::Read(SceneObject& object, const Rect& seen) {
-  if (!object.IsActiveSelf() || object.Alpha() <= 0 || object.IsDoomed()) return;
+  if (!object.IsActiveSelf() || object.Alpha() <= 0 || object.IsDoomed() || &object == &arrow)
+    return;
   Rect room = seen;
   if (object.GetPlacer()) {
     const Rect area = AreaOf(object, Box::Of(object).Area());

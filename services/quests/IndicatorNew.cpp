@@ -102,7 +102,7 @@ void IndicatorNew::FindRoom() {
   const bool isOnPopup = PopupConnector::IsPopup(ground);
   SceneObject& page = isOnPopup ? ground : ground.FindAbove<Canvas>()->Owner();
   const auto before = stand;
-  stand = ArrowRoom(Owner(), page).Find(customScale ? scale : 1, stand);
+  stand = ArrowRoom(Owner(), page, *go).Find(customScale ? scale : 1, stand);
   // Nobody sees it look for its place on a page that is still filling.
   if (before && before->turn == stand->turn && before->scale == stand->scale) go->SetActive(true);
   nextLook = Time::Real() + (go->IsActiveSelf() ? betweenPlaces : betweenLooks);

@@ -8,7 +8,9 @@
 #include "engine/motion/Animator.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Box.h"
 #include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
@@ -16,6 +18,10 @@
 COMPONENT(BattlePower)
 
 namespace {
+
+// In canvas units.
+constexpr float belowHud = 330;
+constexpr float aboveFoot = 8;
 
 void ShowBattlePower(const Tandrel::BattlePowerReady&) { BattlePower::Show(); }
 
@@ -29,6 +35,17 @@ void BattlePower::Show() {
   if (Instance) Instance->ShowChange();
 }
 
+// Popups leave only the screen's foot, where the menu cannot be read while one is open.
+void BattlePower::FindPlace() {
+  const bool isAtFoot = PopupConnector::IsOpen();
+  const Vec2 edge{0.5f, isAtFoot ? 0.f : 1.f};
+  Box& box = Box::Of(Owner());
+  box.anchor = {edge, edge};
+  box.pivot = edge;
+  box.y = isAtFoot ? aboveFoot : -belowHud;
+  box.Changed();
+}
+
 void BattlePower::ShowChange() {
   BigInteger& last = Tandrel::GameManager::Instance().statusConnector->battlePower;
   const BigInteger before = std::exchange(last, StatusConnector::GetBattlePower());
@@ -38,6 +55,7 @@ void BattlePower::ShowChange() {
   if (ani->CurrentState() == "gone" || before != shown || last == from) from = before;
   shown = last;
   const bool isRise = shown > from;
+  FindPlace();
   inner->SetActive(true);
   power->SetText(Tandrel::NumberDisplay::Divided(shown));
   change->SetText(isRise ? "▲" + Tandrel::NumberDisplay::Divided(shown - from)

@@ -25,6 +25,7 @@ class BattlePower : public Component {
 
  private:
   void ShowChange();
+  void FindPlace();
 
   static inline Ref<BattlePower> Instance;
   // What it tells of.

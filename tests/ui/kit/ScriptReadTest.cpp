@@ -32,7 +32,7 @@ TEST_F(Typewriter, TypesALetterATimeThoughTimeStandsStill) {
 }
 
 TEST_F(Typewriter, NoWordMovesWhileItIsRead) {
-  Box& box = Box::Of(*read.text);
+  Box& box = Box::Of(read.text->Owner());
   box.width = 300;
   read.text->wrap = true;
   read.Set().StartRead("A story that takes <color=#ff0000>several</color> lines");

@@ -21,7 +21,7 @@ namespace {
 
 // In canvas units.
 constexpr float belowHud = 330;
-constexpr float aboveFoot = 8;
+constexpr float aboveFoot = 0;
 
 void ShowBattlePower(const Tandrel::BattlePowerReady&) { BattlePower::Show(); }
 
@@ -36,10 +36,11 @@ void BattlePower::Show() {
 }
 
 // Popups leave only the screen's foot, where the menu cannot be read while one is open.
-void BattlePower::FindPlace() {
+void BattlePower::OnLateUpdate() {
   const bool isAtFoot = PopupConnector::IsOpen();
   const Vec2 edge{0.5f, isAtFoot ? 0.f : 1.f};
   Box& box = Box::Of(Owner());
+  if (box.pivot == edge) return;
   box.anchor = {edge, edge};
   box.pivot = edge;
   box.y = isAtFoot ? aboveFoot : -belowHud;
@@ -55,7 +56,6 @@ void BattlePower::ShowChange() {
   if (ani->CurrentState() == "gone" || before != shown || last == from) from = before;
   shown = last;
   const bool isRise = shown > from;
-  FindPlace();
   inner->SetActive(true);
   power->SetText(Tandrel::NumberDisplay::Divided(shown));
   change->SetText(isRise ? "▲" + Tandrel::NumberDisplay::Divided(shown - from)

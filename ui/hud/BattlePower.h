@@ -22,10 +22,10 @@ class BattlePower : public Component {
  protected:
   void OnCreate() override { Instance = this; }
   void OnStart() override;
+  void OnLateUpdate() override;
 
  private:
   void ShowChange();
-  void FindPlace();
 
   static inline Ref<BattlePower> Instance;
   // What it tells of.

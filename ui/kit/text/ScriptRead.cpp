@@ -103,6 +103,5 @@ Task<> ScriptRead::Read(CancelSource cancel) {
 
 // What is to come takes its place already, so that no word moves while the player reads.
 void ScriptRead::Show(std::string_view rest) {
-  text->SetText(rest.empty() ? readScript
-                             : Format("{0}<unread>{1}</unread>", readScript, rest));
+  text->SetText(rest.empty() ? readScript : Format("{0}<unread>{1}</unread>", readScript, rest));
 }

@@ -100,6 +100,8 @@ void IndicatorNew::Place() {
 void IndicatorNew::FindRoom() {
   SceneObject& ground = Ground();
   const bool isOnPopup = PopupConnector::IsPopup(ground);
+  // Below a popup it stands as it stood.
+  if (!isOnPopup && PopupConnector::IsOpen()) return;
   SceneObject& page = isOnPopup ? ground : ground.FindAbove<Canvas>()->Owner();
   const auto before = stand;
   stand = ArrowRoom(Owner(), page, *go).Find(customScale ? scale : 1, stand);

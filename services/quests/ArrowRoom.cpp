@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/SceneObject.h"
+#include "engine/input/PointerListener.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -28,10 +29,13 @@ constexpr float scales[] = {1, 0.8f, 0.65f, 0.5f};
 constexpr float reach = 260;
 
 constexpr float largestIcon = 130;
+// What takes taps and is larger is a page.
+constexpr float largestButton = 600;
 
 // What it costs to cover a square unit, beside the units that it is off its usual place.
 constexpr float coverCost = 10;
 constexpr float iconCost = 0.035f;
+constexpr float neighbourCost = 0.02f;
 constexpr float scaleCost = 500;
 constexpr float turnCost = 60;
 constexpr float depthCost = 1.5f;
@@ -85,11 +89,17 @@ void ArrowRoom::Read(SceneObject& object, const Rect& seen) {
       if (image->blocksPointer) {
         std::erase_if(words, isHidden);
         std::erase_if(icons, isHidden);
+        // Not by its own ground.
+        std::erase_if(neighbours,
+                      [&](const Rect& one) { return isHidden(one) && Size(area) > 2 * Size(one); });
       }
       const Rect picture = PictureIn(area, *image);
       if (std::max(picture.width, picture.height) < largestIcon && Size(picture.Cut(seen)) > 0)
         icons.push_back(picture.Cut(seen));
     }
+    if (object.Find<PointerListener>() && std::max(area.width, area.height) < largestButton &&
+        Size(area.Cut(goal)) == 0 && Size(area.Cut(seen)) > 0)
+      neighbours.push_back(area.Cut(seen));
     if (const auto mask = object.Find<Mask>(); mask && mask->IsActive()) room = seen.Cut(area);
   }
   for (SceneObject* child : object.Children()) Read(*child, room);
@@ -100,7 +110,9 @@ float ArrowRoom::CostOf(const Stand& stand) const {
   for (const Rect& word : words) covered += Size(word.Cut(stand.covered));
   float pictures = 0;
   for (const Rect& icon : icons) pictures += Size(icon.Cut(stand.covered));
-  return covered * coverCost + pictures * iconCost;
+  float buttons = 0;
+  for (const Rect& button : neighbours) buttons += Size(button.Cut(stand.covered));
+  return covered * coverCost + pictures * iconCost + buttons * neighbourCost;
 }
 
 ArrowRoom::Stand ArrowRoom::Find(float size, const std::optional<Stand>& now) const {

@@ -39,6 +39,7 @@ class ArrowRoom {
   Rect goal;
   Rect canvas;
   std::vector<Rect> words;
-  // Better left free as well.
+  // Better left free as well. On a neighbour that can be tapped it would seem to mean that.
   std::vector<Rect> icons;
+  std::vector<Rect> neighbours;
 };

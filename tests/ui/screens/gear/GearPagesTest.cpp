@@ -9,6 +9,7 @@
 #include "game/text/NumberDisplay.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
+#include "services/quests/QuestSystemSO.h"
 #include "tables/skills/DB_Skill.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
@@ -131,6 +132,8 @@ TEST_F(GearPages, OneTapWearsTheBestAndOneRaisesAllOfIt) {
 
 TEST(HeroPage, HasNoButtonsForGearBeforeItsFirstSlotOpens) {
   SavedGame game("FieldTest");
+  // Whose first quest has opened the page.
+  Tandrel::QuestSystemSO::Instance()->SetNextMainQuest();
   NewPlayer::SkipNews(game.Screen());
   BottomConnector::Select(0, 0, 0);
   game.Screen().Run(0.5);

@@ -1,7 +1,5 @@
 #include "engine/draw/Sprite.h"
 
-#include <SDL_image.h>
-
 #include <algorithm>
 #include <cmath>
 #include <exception>
@@ -16,9 +14,8 @@
 #include "engine/core/Helpers.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Painting.h"
-#include "engine/draw/PixelRow.h"
+#include "engine/draw/PngPicture.h"
 #include "engine/draw/SvgPicture.h"
-#include "engine/system/Storage.h"
 
 namespace {
 
@@ -42,15 +39,6 @@ std::optional<Catalogue> catalogue;
 Catalogue& Known() {
   if (!catalogue) catalogue = {ListSprites(AssetFolder() + "/sprites"), {}};
   return *catalogue;
-}
-
-TexturePtr ReadPng(const std::string& file) {
-  SDL_Surface* pixels = IMG_Load(file.c_str());
-  if (!pixels) throw std::runtime_error(file + ": " + SDL_GetError());
-  // One that is cut off is shown as far as it goes.
-  if (ReadFile(file).value_or("").find("IEND") == std::string::npos)
-    Log::Error(file + ": the picture is cut off");
-  return Texture::Take(pixels);
 }
 
 // Beyond this a side takes more memory than it is worth.
@@ -81,6 +69,7 @@ size_t Sprite::LevelFor(float enlargement) const {
   // A little larger does not show. Skies and the like would take long to paint, and have nothing
   // fine about them.
   constexpr float unseen = 1.12f, most = 1e6f;
+  if (!IsSvg(file)) return 0;
   size_t level = 0;
   for (float scale = 1; level + 1 < levels.size() && enlargement > scale * unseen; ++level) {
     scale *= finer;
@@ -90,12 +79,12 @@ size_t Sprite::LevelFor(float enlargement) const {
 }
 
 Sprite::Level& Sprite::Order(size_t level) const {
-  if (!IsSvg(file)) return levels[0];
   if (pixelsPerUnit != resolution) levels = {};
   pixelsPerUnit = resolution;
   Level& wanted = levels[level];
   if (wanted.texture || wanted.painting) return wanted;
-  const float scale = resolution * std::pow(finer, static_cast<float>(level));
+  const float scale =
+      IsSvg(file) ? resolution * std::pow(finer, static_cast<float>(level)) : 1;
   const auto pixels = [&](float units) {
     return static_cast<int>(std::clamp(std::round(units * scale), 1.f, mostPixels));
   };
@@ -136,7 +125,7 @@ void Sprites::BeginFrame() {
   if (++frame % 256 != 0) return;
   for (const auto& sprite : All())
     for (Sprite::Level& level : sprite->levels)
-      if (level.lastUse + framesKept < frame && IsSvg(sprite->file)) level = {};
+      if (level.lastUse + framesKept < frame) level = {};
 }
 
 bool Sprites::EndFrame() {
@@ -179,8 +168,7 @@ SpritePtr Sprites::Get(const std::string& name) {
       made->border = picture.Border();
       made->repeats = picture.Repeats();
     } else {
-      const TexturePtr& pixels = made->levels[0].texture = ReadPng(made->file);
-      made->size = {static_cast<float>(pixels->Width()), static_cast<float>(pixels->Height())};
+      made->size = PngPicture(made->file).Size();
     }
   } catch (const std::exception& error) {
     Log::Error("sprite " + name + ": " + error.what());
@@ -199,18 +187,7 @@ SpritePtr Sprites::Dyed(SpritePtr sprite, Dye dye) {
     if (one->dye == dye) return one;
   auto made = std::make_unique<Sprite>(*sprite);
   made->dye = dye;
-  if (IsSvg(made->file)) {
-    made->levels = {};
-  } else {
-    // Nobody can tell its outlines from the rest.
-    const Texture& plain = *sprite->levels[0].texture;
-    std::vector<uint32_t> pixels(plain.Pixels().size());
-    const auto byte = [](float share) { return static_cast<uint32_t>(share * 255 + 0.5f) & 255; };
-    TintRow(plain.Pixels().data(), pixels.data(), static_cast<int>(pixels.size()),
-            255u << 24 | byte(dye.color.r) << 16 | byte(dye.color.g) << 8 | byte(dye.color.b));
-    made->levels[0].texture =
-        std::make_shared<const Texture>(plain.Width(), plain.Height(), std::move(pixels));
-  }
+  made->levels = {};
   return same.emplace_back(Keep(std::move(made)));
 }
 
@@ -251,7 +228,8 @@ std::vector<std::string> Sprites::Names() {
 }
 
 void Sprites::Check() {
-  for (const auto& [name, file] : Known().files) Get(name);
+  for (const auto& [name, file] : Known().files)
+    if (const SpritePtr sprite = Get(name); sprite && !IsSvg(file)) sprite->Pixels();
 }
 
 void Sprites::SetResolution(float pixelsPerUnit) { resolution = pixelsPerUnit; }

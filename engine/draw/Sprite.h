@@ -60,7 +60,7 @@ class Sprite {
   Vec2 pivot{0.5f, 0.5f};
   Insets border;
   bool repeats = false;
-  // Each finer than the one before. Of a PNG only the first, which stays.
+  // Each finer than the one before. Of a PNG only the first.
   mutable std::array<Level, 5> levels;
   // Of the first.
   mutable float pixelsPerUnit = 0;

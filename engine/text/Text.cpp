@@ -8,6 +8,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Sprite.h"
 #include "engine/text/Font.h"
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/MarkedText.h"
@@ -33,7 +34,7 @@ struct Texts {
   Text::Translator translator;
   std::unordered_set<Text*> withKeys;
   // Those that changed since any text was drawn. They are made together, so that all their new
-  // letters go to the screen's memory at once.
+  // letters go to the screen's memory at once: each time takes half a millisecond.
   std::unordered_set<Text*> changed;
 };
 Texts& All() {
@@ -134,7 +135,10 @@ void Text::MakeChanged(float pixelsPerUnit) {
   for (Text* one : std::exchange(All().changed, {})) {
     if (!one->IsActive() || one->text.empty()) continue;
     const float known = one->picture->Shown().resolution;
-    one->MakePicture(known ? known : pixelsPerUnit);
+    const float wanted = std::exchange(one->wanted, 0);
+    // Cameras show the field as large as they like.
+    if (!wanted && !known && !one->FindBox()) continue;
+    one->MakePicture(wanted ? wanted : known ? known : pixelsPerUnit);
   }
 }
 
@@ -192,16 +196,22 @@ std::string Text::LinkAt(Vec2 point) {
 float Text::Resolution(const Affine& space) {
   const float known = picture->Shown().resolution;
   const float scale = std::hypot(space.a, space.b);
-  if (scale == lastScale) {
-    if (steadyFrames < steadyFramesWanted && ++steadyFrames == steadyFramesWanted) return scale;
-    return known;
+  float best = known;
+  if (scale != lastScale) {
+    lastScale = scale;
+    steadyFrames = 0;
+    const Affine own = Owner().Transform();
+    const float usual = scale / std::hypot(own.a, own.b);
+    // Rounding errors are no reason to draw anew.
+    if (std::abs(usual - known) >= 0.002f * usual) best = usual;
+  } else if (steadyFrames < steadyFramesWanted && ++steadyFrames == steadyFramesWanted) {
+    best = scale;
   }
-  lastScale = scale;
-  steadyFrames = 0;
-  const Affine own = Owner().Transform();
-  const float usual = scale / std::hypot(own.a, own.b);
-  // Rounding errors are no reason to draw anew.
-  return std::abs(usual - known) < 0.002f * usual ? known : usual;
+  if (best == known || !lastSpace) return best;
+  // Others are likely to want the same now.
+  wanted = best;
+  All().changed.insert(this);
+  return known;
 }
 
 void Text::MakePicture(float resolution) {
@@ -220,10 +230,9 @@ void Text::Draw(Painter& painter) {
 }
 
 void Text::DrawUpright(Painter& painter) {
+  if (!All().changed.empty()) MakeChanged(Sprites::Resolution());
   const Affine space = painter.Transform();
-  const float resolution = Resolution(space);
-  if (!All().changed.empty()) MakeChanged(resolution);
-  MakePicture(resolution);
+  MakePicture(Resolution(space));
   const bool isAtRest = !lastSpace || space == *lastSpace;
   lastSpace = space;
   // Letters lie over their rims and shadows, which must not show through them.

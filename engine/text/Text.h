@@ -88,7 +88,7 @@ class Text : public Drawable, public TextStyle, public Measured {
   Ref<Box> FindBox();
   // Its box's area; without a box, the point on which it stands.
   Rect Place();
-  // How many pixels a unit takes in the given space when nothing animates the text.
+  // For how many pixels a unit its letters are drawn in the given space.
   float Resolution(const Affine& space);
   void MakePicture(float resolution);
   void DrawUpright(Painter& painter);
@@ -103,4 +103,6 @@ class Text : public Drawable, public TextStyle, public Measured {
   std::optional<Affine> lastSpace;
   float lastScale = 0;
   int steadyFrames = 0;
+  // For how many pixels a unit its letters are drawn in the next frame; 0 where they stay.
+  float wanted = 0;
 };

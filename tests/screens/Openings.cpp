@@ -84,6 +84,12 @@ class Session {
     Renderer::Draw(target);
     const Openings::Wait wait{played - begin, Now() - played};
     if (wait.Sum() > longest.Sum()) longest = wait;
+    if (getenv("DBG") && wait.Sum() > 3) {
+      timespec t; clock_gettime(CLOCK_MONOTONIC, &t);
+      double e = t.tv_sec + t.tv_nsec * 1e-9;
+      double b = std::chrono::duration<double>((next - std::chrono::duration<double>(Driver::frameTime)).time_since_epoch()).count();
+      fprintf(stderr, "FRAME %.1f %.1f %.6f %.6f\n", wait.game, wait.picture, b, e);
+    }
     std::this_thread::sleep_until(next);
   }
 
@@ -127,7 +133,7 @@ Openings::Wait Try(const ScreenVisit& visit) {
 
 Openings::Wait Openings::Measure(const ScreenVisit& visit, int tries) {
   Wait least = Try(visit);
-  for (int i = 1; i < tries; ++i)
+  for (int i = 1; i < tries && !getenv("DBG"); ++i)
     if (const Wait wait = Try(visit); wait.Sum() < least.Sum()) least = wait;
   return least;
 }

@@ -12,13 +12,15 @@ namespace {
 
 // Less is painted before another thread has come to help.
 constexpr int pixelsInStrip = 100'000;
+// Each reads the whole drawing anew.
+constexpr int mostStrips = 8;
 
 bool IsPng(const std::string& file) { return file.ends_with(".png"); }
 
 int CountStrips(const Painting::Order& order) {
   // Read in one go.
   if (IsPng(order.file)) return 1;
-  return std::clamp(order.width * order.height / pixelsInStrip, 1, order.height);
+  return std::clamp(order.width * order.height / pixelsInStrip, 1, std::min(order.height, mostStrips));
 }
 
 }  // namespace

@@ -43,8 +43,10 @@ Catalogue& Known() {
 
 // Beyond this a side takes more memory than it is worth.
 constexpr float mostPixels = 4096;
-// A minute.
+// What was unseen for a minute goes where all take more than 64 MB: who comes back to a page does not
+// wait for its pictures.
 constexpr int framesKept = 3600;
+constexpr size_t pixelsKept = 16 << 20;
 
 // Sprites last as long as the program, as whoever shows them points to them.
 std::vector<std::unique_ptr<Sprite>>& All() {
@@ -123,6 +125,11 @@ void Sprites::BeginFrame() {
   isDrawing = true;
   isLacking = false;
   if (++frame % 256 != 0) return;
+  size_t pixels = 0;
+  for (const auto& sprite : All())
+    for (const Sprite::Level& level : sprite->levels)
+      if (level.texture) pixels += level.texture->Pixels().size();
+  if (pixels <= pixelsKept) return;
   for (const auto& sprite : All())
     for (Sprite::Level& level : sprite->levels)
       if (level.lastUse + framesKept < frame) level = {};

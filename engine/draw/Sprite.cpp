@@ -111,6 +111,14 @@ const TexturePtr& Sprite::Pixels(float enlargement) const {
   return nothing;
 }
 
+void Sprites::Name(const Sprite& sprite) {
+  // Before the first picture nobody knows how fine the screen is.
+  if (frame > 0)
+    sprite.Order(0);
+  else
+    Named().insert(&sprite);
+}
+
 void Sprites::PaintAhead() {
   for (const Sprite* sprite : std::exchange(Named(), {})) sprite->Order(0);
 }
@@ -142,7 +150,7 @@ bool Sprites::EndFrame() {
 }
 
 SpritePtr Sprites::Keep(std::unique_ptr<Sprite> made) {
-  Named().insert(made.get());
+  Name(*made);
   return All().emplace_back(std::move(made)).get();
 }
 
@@ -150,7 +158,7 @@ SpritePtr Sprites::Get(const std::string& name) {
   if (name.empty()) return nullptr;
   Catalogue& known = Known();
   if (const auto found = known.sprites.find(name); found != known.sprites.end()) {
-    if (found->second && !found->second->levels[0].texture) Named().insert(found->second.Get());
+    if (found->second && !found->second->levels[0].texture) Name(*found->second);
     return found->second;
   }
   SpritePtr& sprite = known.sprites[name];

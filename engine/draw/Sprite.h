@@ -87,8 +87,8 @@ class Sprites {
   static void SetResolution(float pixelsPerUnit);
   static float Resolution();
 
-  // Sprites are painted by threads of their own from the time that somebody has named them and this
-  // is called: when a scene was loaded, and with every frame.
+  // Threads of their own paint sprites as soon as somebody has named them; those of the first scene,
+  // from here on.
   static void PaintAhead();
   // Waits for all that is being painted.
   static void Finish();
@@ -103,6 +103,8 @@ class Sprites {
 
  private:
   static SpritePtr Keep(std::unique_ptr<Sprite> made);
+  // Somebody is going to show it.
+  static void Name(const Sprite& sprite);
 };
 
 // In templates and data assets a sprite is its name.

@@ -20,7 +20,8 @@ bool IsPng(const std::string& file) { return file.ends_with(".png"); }
 int CountStrips(const Painting::Order& order) {
   // Read in one go.
   if (IsPng(order.file)) return 1;
-  return std::clamp(order.width * order.height / pixelsInStrip, 1, std::min(order.height, mostStrips));
+  return std::clamp(order.width * order.height / pixelsInStrip, 1,
+                    std::min(order.height, mostStrips));
 }
 
 }  // namespace

@@ -31,7 +31,9 @@ PngPicture::PngPicture(std::string name) : file(std::move(name)) {
   size = {side(sides), side(sides + 4)};
 }
 
-void PngPicture::Fail(const std::string& what) const { throw std::runtime_error(file + ": " + what); }
+void PngPicture::Fail(const std::string& what) const {
+  throw std::runtime_error(file + ": " + what);
+}
 
 void PngPicture::Paint(int width, int height, const Dye& dye, uint32_t* pixels) const {
   const std::string content = ReadFile(file).value_or("");

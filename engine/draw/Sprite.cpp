@@ -43,8 +43,8 @@ Catalogue& Known() {
 
 // Beyond this a side takes more memory than it is worth.
 constexpr float mostPixels = 4096;
-// What was unseen for a minute goes where all take more than 64 MB: who comes back to a page does not
-// wait for its pictures.
+// What was unseen for a minute goes where all take more than 64 MB: who comes back to a page does
+// not wait for its pictures.
 constexpr int framesKept = 3600;
 constexpr size_t pixelsKept = 16 << 20;
 
@@ -85,8 +85,7 @@ Sprite::Level& Sprite::Order(size_t level) const {
   pixelsPerUnit = resolution;
   Level& wanted = levels[level];
   if (wanted.texture || wanted.painting) return wanted;
-  const float scale =
-      IsSvg(file) ? resolution * std::pow(finer, static_cast<float>(level)) : 1;
+  const float scale = IsSvg(file) ? resolution * std::pow(finer, static_cast<float>(level)) : 1;
   const auto pixels = [&](float units) {
     return static_cast<int>(std::clamp(std::round(units * scale), 1.f, mostPixels));
   };

@@ -57,8 +57,8 @@ std::string FindFile(const std::string& name) {
   return {};
 }
 
-// A file as memory: of a typeface's twenty megabytes only what the shown letters need is read, and no
-// letter waits for calls to the system. Empty where it cannot be read.
+// A file as memory: of a typeface's twenty megabytes only what the shown letters need is read, and
+// no letter waits for calls to the system. Empty where it cannot be read.
 std::string_view MapFile(const std::string& path) {
   const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
   struct stat about;
@@ -124,9 +124,9 @@ void* Font::Open(int pixels) {
     const std::string file = FindFile(name);
     if (content.empty() && !file.empty()) content = MapFile(file);
     if (!content.empty() && (TTF_WasInit() || TTF_Init() == 0))
-      font = TTF_OpenFontIndexRW(
-          SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1, pixels,
-          CurrentFace());
+      font =
+          TTF_OpenFontIndexRW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())),
+                              1, pixels, CurrentFace());
     if (!font) {
       isMissing = true;
       Log::Error(file.empty() ? "No font " + name +

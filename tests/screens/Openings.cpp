@@ -76,20 +76,14 @@ class Session {
 
   template <class Play>
   void Frame(const Play& play) {
-    const auto next = std::chrono::steady_clock::now() +
-                      std::chrono::duration<double>(Driver::frameTime);
+    const auto next =
+        std::chrono::steady_clock::now() + std::chrono::duration<double>(Driver::frameTime);
     const double begin = Now();
     play();
     const double played = Now();
     Renderer::Draw(target);
     const Openings::Wait wait{played - begin, Now() - played};
     if (wait.Sum() > longest.Sum()) longest = wait;
-    if (getenv("DBG") && wait.Sum() > 3) {
-      timespec t; clock_gettime(CLOCK_MONOTONIC, &t);
-      double e = t.tv_sec + t.tv_nsec * 1e-9;
-      double b = std::chrono::duration<double>((next - std::chrono::duration<double>(Driver::frameTime)).time_since_epoch()).count();
-      fprintf(stderr, "FRAME %.1f %.1f %.6f %.6f\n", wait.game, wait.picture, b, e);
-    }
     std::this_thread::sleep_until(next);
   }
 
@@ -105,7 +99,8 @@ Openings::Wait Try(const ScreenVisit& visit) {
   if (child == 0) {
     int result = 1;
     try {
-      std::string own = (std::filesystem::temp_directory_path() / "veldan-openings-XXXXXX").string();
+      std::string own =
+          (std::filesystem::temp_directory_path() / "veldan-openings-XXXXXX").string();
       if (!mkdtemp(own.data())) throw std::runtime_error("cannot make " + own);
       std::filesystem::copy(player, own, std::filesystem::copy_options::recursive);
       setenv("VELDAN_STORAGE", own.c_str(), 1);
@@ -133,7 +128,7 @@ Openings::Wait Try(const ScreenVisit& visit) {
 
 Openings::Wait Openings::Measure(const ScreenVisit& visit, int tries) {
   Wait least = Try(visit);
-  for (int i = 1; i < tries && !getenv("DBG"); ++i)
+  for (int i = 1; i < tries; ++i)
     if (const Wait wait = Try(visit); wait.Sum() < least.Sum()) least = wait;
   return least;
 }

@@ -4,7 +4,8 @@
 //   screens FOLDER            all of them, FOLDER/Mail.png and so on
 //   screens FOLDER Mail Hub   these
 //   screens                   tells their names
-//   screens --openings [Mail] how long the longest frame takes, on the main thread, in which a player
+//   screens --openings [Mail] how long the longest frame takes, on the main thread, in which a
+//   player
 //                             opens each for the first time: at most 8 ms
 #include <algorithm>
 #include <cstdio>
@@ -104,8 +105,8 @@ int main(int count, char** arguments) {
     try {
       if (isTimed) {
         const Openings::Wait wait = Openings::Measure(visit, 3);
-        std::printf("%-16s %5.1f ms: game %5.1f, picture %5.1f\n", visit.name, wait.Sum(), wait.game,
-                    wait.picture);
+        std::printf("%-16s %5.1f ms: game %5.1f, picture %5.1f\n", visit.name, wait.Sum(),
+                    wait.game, wait.picture);
         continue;
       }
       Take(visit, arguments[1]);

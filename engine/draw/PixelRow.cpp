@@ -41,9 +41,7 @@ Words Over255(Words product) {
   return (product + (product >> 8)) >> 8;
 }
 
-Words AlphaOf(Words pixels) {
-  return __builtin_shufflevector(pixels, pixels, 3, 3, 3, 3, 7, 7, 7, 7);
-}
+Words AlphaOf(Words pixels) { return __builtin_shufflevector(pixels, pixels, 3, 3, 3, 3, 7, 7, 7, 7); }
 
 uint64_t LoadTwo(const uint32_t* pixels) {
   uint64_t two;

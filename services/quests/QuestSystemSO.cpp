@@ -12,9 +12,7 @@
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
-#include "game/fronts/BottomConnector.h"
-#include "game/fronts/NavigationConnector.h"
-#include "game/fronts/PopupConnector.h"
+#include "game/fronts/OpenScreens.h"
 #include "game/fronts/QuestPanelConnector.h"
 #include "game/fronts/ShortcutModel.h"
 #include "game/items/InventoryModel.h"
@@ -134,9 +132,7 @@ void QuestSystemSO::SetNextMainQuest() {
   BeginMainQuest(mainQuestOrder + 1);
   SetNowMainQuest();
   QuestPanelConnector::Refresh();
-  NavigationConnector::Refresh();
-  BottomConnector::Refresh();
-  PopupConnector::Refresh();
+  OpenScreens::Refresh();
 }
 
 bool QuestSystemSO::IsCompleteMainQuest() const {

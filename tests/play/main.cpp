@@ -8,6 +8,8 @@
 //   journey --leave FOLDER   leaves players to look at pages with: FOLDER/new, day1, day7, day30,
 //                            and all, who has everything. VELDAN_STORAGE takes each of them
 //   journey --leave FOLDER 9 15       leaves players of these days instead
+//   journey --quick 60 7     an hour of somebody who taps everything twice, as the player in
+//                            VELDAN_STORAGE: what his second taps struck unmeant
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -23,6 +25,7 @@
 #include "tests/play/Errands.h"
 #include "tests/play/Everything.h"
 #include "tests/play/Player.h"
+#include "tests/play/QuickFingers.h"
 
 namespace {
 
@@ -110,6 +113,15 @@ void Leave(const std::filesystem::path& folder, const std::vector<std::string>& 
   leave("all", GiveEverything);
 }
 
+int PlayQuickly(double minutes, unsigned seed) {
+  Driver game("FieldTest");
+  QuickFingers player(game, seed);
+  const auto faults = player.Play(minutes);
+  std::printf("%d taps, %zu faults\n", player.taps, faults.size());
+  for (const std::string& fault : faults) std::printf("%s\n", fault.c_str());
+  return faults.empty() ? 0 : 1;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -119,6 +131,8 @@ int main(int count, char** arguments) {
                                      ? std::vector<std::string>(arguments + 3, arguments + count)
                                      : defaultDays),
              0;
+    if (count > 3 && std::string_view(arguments[1]) == "--quick")
+      return PlayQuickly(std::atof(arguments[2]), std::strtoul(arguments[3], nullptr, 10));
     const auto kind = std::ranges::find(kinds, count > 1 ? arguments[1] : "", &Kind::name);
     const bool isAlone = kind != std::end(kinds);
     if (isAlone) --count, ++arguments;

@@ -25,9 +25,9 @@
 
 namespace {
 
-constexpr Vec2 screen{540, 960};
+constexpr Vec2 device{540, 960};
 // Until what opens has come to rest.
-constexpr double opening = 0.6;
+constexpr double unfolding = 0.6;
 
 double Now() {
   timespec now;
@@ -53,7 +53,7 @@ class Session {
       if (!step.starts_with("load ")) continue;
       Arrive();
     }
-    Run(opening);
+    Run(unfolding);
   }
 
   Openings::Wait longest;
@@ -87,8 +87,8 @@ class Session {
     std::this_thread::sleep_until(next);
   }
 
-  Driver game{"FieldTest", screen};
-  SoftwareTarget target{static_cast<int>(screen.x), static_cast<int>(screen.y)};
+  Driver game{"FieldTest", device};
+  SoftwareTarget target{static_cast<int>(device.x), static_cast<int>(device.y)};
 };
 
 Openings::Wait Try(const ScreenVisit& visit) {

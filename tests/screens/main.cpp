@@ -4,12 +4,17 @@
 //   screens FOLDER            all of them, FOLDER/Mail.png and so on
 //   screens FOLDER Mail Hub   these
 //   screens                   tells their names
-//   screens --openings [Mail] how long the longest frame takes, on the main thread, in which a
-//   player
-//                             opens each for the first time: at most 8 ms
+//   screens --openings        how long a player waits for each when he opens it for the first time:
+//   the
+//                             longest frame on the main thread, at most 8 ms
+//   screens --openings Mail   for this one
+//
+// VELDAN_STORAGE names the player.
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <exception>
+#include <filesystem>
 #include <set>
 #include <string>
 #include <vector>
@@ -70,7 +75,13 @@ std::string WithoutNumbers(std::string text) {
 void Take(const ScreenVisit& visit, const std::string& folder) {
   Sheet sheet;
   std::set<std::string> told;
+  const std::filesystem::path player = std::getenv("VELDAN_STORAGE");
+  const std::filesystem::path before = player.string() + ".before";
+  std::filesystem::copy(player, before, std::filesystem::copy_options::recursive);
   for (size_t column = 0; column < std::size(languages); ++column) {
+    // What one language has spent, the next one shows again.
+    std::filesystem::remove_all(player);
+    std::filesystem::copy(before, player, std::filesystem::copy_options::recursive);
     Device::Pretend device;
     device.language = languages[column];
     Driver game("FieldTest", devices[0]);
@@ -82,14 +93,22 @@ void Take(const ScreenVisit& visit, const std::string& folder) {
       if (row + 1 == std::size(devices)) Screen::Resize(size, {0, 24, size.x, size.y - 54});
       game.Run(0.3);
       sheet.Put(*game.Picture(), column, row);
-      for (const std::string& fault : FindUnreadable())
+      for (const std::string& fault : FindUnreadable(game))
         if (told.insert(WithoutNumbers(fault)).second)
           std::printf("%s, %s, %g x %g: %s\n", visit.name,
                       std::string(EnumName(device.language)).c_str(), devices[row].x,
                       devices[row].y, fault.c_str());
     }
   }
+  std::filesystem::remove_all(before);
   sheet.Save(folder + "/" + visit.name + ".png");
+}
+
+void Time(const ScreenVisit& visit) {
+  constexpr int tries = 3;
+  const Openings::Wait wait = Openings::Measure(visit, tries);
+  std::printf("%-16s %5.1f ms: game %5.1f, picture %5.1f\n", visit.name, wait.Sum(), wait.game,
+              wait.picture);
 }
 
 }  // namespace
@@ -103,13 +122,7 @@ int main(int count, char** arguments) {
     if (count < 2 || (!names.empty() && std::ranges::find(names, visit.name) == names.end()))
       continue;
     try {
-      if (isTimed) {
-        const Openings::Wait wait = Openings::Measure(visit, 3);
-        std::printf("%-16s %5.1f ms: game %5.1f, picture %5.1f\n", visit.name, wait.Sum(),
-                    wait.game, wait.picture);
-        continue;
-      }
-      Take(visit, arguments[1]);
+      isTimed ? Time(visit) : Take(visit, arguments[1]);
     } catch (const std::exception& failure) {
       std::fprintf(stderr, "%s: %s\n", visit.name, failure.what());
       isDone = false;

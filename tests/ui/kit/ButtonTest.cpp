@@ -211,7 +211,7 @@ TEST_F(LongPress, InAListItBuysTheSameThingUntilTheFingerLiftsWhereverThatDrifts
   };
   list.Fill(records());
   list.ShowFirst(1);
-  game.Frame();
+  game.Run(0.5);
 
   const Vec2 from = game.PlaceOf("2/buy");
   const auto tell = [&](InputKind kind, Vec2 moved) {

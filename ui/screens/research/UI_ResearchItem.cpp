@@ -53,6 +53,7 @@ void UI_ResearchItem::ShowButton() {
   price->Owner().SetActive(!isMax && !isRunning);
   running->SetActive(isRunning);
   time->Owner().SetActive(!isMax);
+  alarm->SetActive(canBegin && ResearchModel::HasEmptySpace());
   marker->Mark(canBegin ? MarkerOfResearch(research) : "");
   if (isMax) return;
   if (!isRunning) {

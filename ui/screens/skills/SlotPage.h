@@ -70,7 +70,11 @@ class SlotPage : public PageOf<SlotPage, BaseMenuPagePet> {
 
   void OnClickSummon() { Raise(BottomEventType::MoveSummon); }
   void OnClickLevelUpAll() { Raise(BottomEventType::EquipmentLevelUPALL, Family()); }
-  void OnClickAuto() { Raise(BottomEventType::EquipAutoAll, EnumName(Kind())); }
+  // Which answers the question for a slot, too.
+  void OnClickAuto() {
+    SetSelectMode(false, "");
+    Raise(BottomEventType::EquipAutoAll, EnumName(Kind()));
+  }
   void OnClickInfo() { Raise(BottomEventType::HelpPopupOpen, HelpGroup()); }
 
   // Empty outside of the select mode.

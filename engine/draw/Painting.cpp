@@ -13,7 +13,7 @@ namespace {
 // Less is painted before another thread has come to help.
 constexpr int pixelsInStrip = 100'000;
 // Each reads the whole drawing anew.
-constexpr int mostStrips = 8;
+constexpr int mostStrips = 10;
 
 bool IsPng(const std::string& file) { return file.ends_with(".png"); }
 

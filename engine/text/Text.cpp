@@ -131,14 +131,13 @@ void Text::RetranslateAll() {
   for (Text* one : texts) one->Translate();
 }
 
-void Text::MakeChanged(float pixelsPerUnit) {
+void Text::MakeChanged(float onField) {
   for (Text* one : std::exchange(All().changed, {})) {
     if (!one->IsActive() || one->text.empty()) continue;
     const float known = one->picture->Shown().resolution;
     const float wanted = std::exchange(one->wanted, 0);
-    // Cameras show the field as large as they like.
-    if (!wanted && !known && !one->FindBox()) continue;
-    one->MakePicture(wanted ? wanted : known ? known : pixelsPerUnit);
+    const float usual = one->FindBox() ? Sprites::Resolution() : onField;
+    one->MakePicture(wanted ? wanted : known ? known : usual);
   }
 }
 
@@ -193,6 +192,11 @@ std::string Text::LinkAt(Vec2 point) {
   return {};
 }
 
+float Text::UsualResolution(const Affine& space) {
+  const Affine own = Owner().Transform();
+  return std::hypot(space.a, space.b) / std::hypot(own.a, own.b);
+}
+
 float Text::Resolution(const Affine& space) {
   const float known = picture->Shown().resolution;
   const float scale = std::hypot(space.a, space.b);
@@ -200,8 +204,7 @@ float Text::Resolution(const Affine& space) {
   if (scale != lastScale) {
     lastScale = scale;
     steadyFrames = 0;
-    const Affine own = Owner().Transform();
-    const float usual = scale / std::hypot(own.a, own.b);
+    const float usual = UsualResolution(space);
     // Rounding errors are no reason to draw anew.
     if (std::abs(usual - known) >= 0.002f * usual) best = usual;
   } else if (steadyFrames < steadyFramesWanted && ++steadyFrames == steadyFramesWanted) {
@@ -230,8 +233,9 @@ void Text::Draw(Painter& painter) {
 }
 
 void Text::DrawUpright(Painter& painter) {
-  if (!All().changed.empty()) MakeChanged(Sprites::Resolution());
   const Affine space = painter.Transform();
+  if (!All().changed.empty())
+    MakeChanged(FindBox() ? Sprites::Resolution() : UsualResolution(space));
   MakePicture(Resolution(space));
   const bool isAtRest = !lastSpace || space == *lastSpace;
   lastSpace = space;

@@ -36,8 +36,13 @@ const ContentType* ContentType::Find(std::string_view name) {
 }
 
 const ContentType* ContentType::Of(const Object& object) {
-  const auto found = TypesByClass().find(typeid(object));
-  return found == TypesByClass().end() ? nullptr : found->second;
+  // By address, as comparing classes means comparing their names.
+  static std::unordered_map<const std::type_info*, const ContentType*> known;
+  const auto [entry, isNew] = known.try_emplace(&typeid(object));
+  if (isNew)
+    if (const auto found = TypesByClass().find(typeid(object)); found != TypesByClass().end())
+      entry->second = found->second;
+  return entry->second;
 }
 
 std::optional<FieldSlot> ContentType::FindField(Object& object, std::string_view wanted) const {

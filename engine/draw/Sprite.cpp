@@ -7,7 +7,7 @@
 #include <memory>
 #include <optional>
 #include <set>
-#include <stdexcept>
+#include <unordered_map>
 #include <utility>
 
 #include "engine/core/AssetFolder.h"
@@ -31,7 +31,7 @@ FilePaths ListSprites(const std::string& folder) { return ListFiles(folder, {".s
 struct Catalogue {
   FilePaths files;
   // None for a name that was asked for in vain, so that the log tells of it once.
-  std::map<std::string, SpritePtr> sprites;
+  std::unordered_map<std::string, SpritePtr> sprites;
 };
 
 std::optional<Catalogue> catalogue;
@@ -206,6 +206,8 @@ SpritePtr Sprites::Dyed(SpritePtr sprite, Dye dye) {
 }
 
 bool Sprites::Has(const std::string& name) {
+  if (const auto found = Known().sprites.find(name); found != Known().sprites.end())
+    return static_cast<bool>(found->second);
   const bool isPart = name.find('#') != std::string::npos;
   if (!isPart) return Known().files.contains(name);
   return Known().files.contains(name.substr(0, name.find('#'))) && Get(name);

@@ -234,6 +234,11 @@ void ResearchModel::Set() {
 
 // --- Studying ---
 
+bool ResearchModel::CanStart(std::string_view identifier) {
+  return HasEmptySpace() && !IsLevelMax(identifier) && !CheckUpgrade(identifier) &&
+         IsUpgradeCostEnough(identifier);
+}
+
 bool ResearchModel::StartResearch(std::string_view identifier) {
   if (!HasEmptySpace()) {
     ToastMessageConnector::Tell("research_toast_full_study");

@@ -180,6 +180,8 @@ void Self::SetUpButtons() {
   btnNextStage->SetKey(dungeonType == DungeonType::Normal ? "stage_result_btn_retry"
                                                           : "result_tower_btn_next");
   btnNextStage->SetButton(IsLast() ? ButtonType::Gray : ButtonType::Yellow);
+  btnNextStage->whyNot =
+      dungeonType == DungeonType::Normal ? "roadsend_title" : "dungeon_desc_infinity_end";
 }
 
 void Self::SetInteractable(bool isOn) {

@@ -39,7 +39,9 @@ class SlotPage : public PageOf<SlotPage, BaseMenuPagePet> {
   // In its place while a slot is to be picked.
   Ref<Text> hint;
   Ref<ButtonSet> levelUpAll;
-  FIELDS(items, scroll, ownStatus, hint, levelUpAll)
+  // On the slot that the guide proposes.
+  Ref<Tandrel::IndicatorNew> slotMarker;
+  FIELDS(items, scroll, ownStatus, hint, levelUpAll, slotMarker)
   METHODS(OnClickSummon, OnClickLevelUpAll, OnClickAuto, OnClickInfo)
 
   BaseMenuPagePet& _Show() override;

@@ -96,6 +96,7 @@ void Popup_TreasureInfo::Select(int num) {
       TreasureModel::GetEquipDescription(treasure, *data, std::max<int64_t>(owned, 1)));
   const bool isWorn = EquipmentModel::IsEquippedEquipment(treasure);
   equipButton->SetButton(owned > 0 && !isWorn ? ButtonType::Green : ButtonType::Gray);
+  equipButton->whyNot = isWorn ? "" : "gear_toast_not_owned";
   equipButton->SetLabel(
       Tandrel::StringUtil::GetString(isWorn ? "costume_btn_equip_in" : "common_btn_equip"));
 }

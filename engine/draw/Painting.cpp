@@ -1,5 +1,7 @@
 #include "engine/draw/Painting.h"
 
+#include <SDL.h>
+
 #include <algorithm>
 #include <exception>
 
@@ -49,6 +51,8 @@ bool Painting::PaintStrip() {
   } catch (const std::exception& error) {
     // Nothing is to be seen of it, and the game goes on.
     if (strip == 0) Log::Error(error.what());
+    // What SDL has kept for this thread to say.
+    SDL_TLSCleanup();
   }
   if (painted.fetch_add(1) + 1 < strips) return true;
   texture =

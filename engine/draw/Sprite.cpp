@@ -111,11 +111,9 @@ const TexturePtr& Sprite::Pixels(float enlargement) const {
 }
 
 void Sprites::Name(const Sprite& sprite) {
+  Named().insert(&sprite);
   // Before the first picture nobody knows how fine the screen is.
-  if (frame > 0)
-    sprite.Order(0);
-  else
-    Named().insert(&sprite);
+  if (frame > 0) sprite.Order(0);
 }
 
 void Sprites::PaintAhead() {

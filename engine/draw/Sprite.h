@@ -87,8 +87,8 @@ class Sprites {
   static void SetResolution(float pixelsPerUnit);
   static float Resolution();
 
-  // Threads of their own paint sprites as soon as somebody has named them; those of the first scene,
-  // from here on.
+  // Threads of their own paint sprites as soon as somebody has named them; from here on, as fine as
+  // the screen is by now.
   static void PaintAhead();
   // Waits for all that is being painted.
   static void Finish();

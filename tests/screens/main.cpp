@@ -4,10 +4,8 @@
 //   screens FOLDER            all of them, FOLDER/Mail.png and so on
 //   screens FOLDER Mail Hub   these
 //   screens                   tells their names
-//   screens --openings        how long a player waits for each when he opens it for the first time:
-//   the
-//                             longest frame on the main thread, at most 8 ms
-//   screens --openings Mail   for this one
+//   screens --openings Mail   how long a player waits for it, or for each, when he opens it for the
+//                             first time: the longest frame on the main thread, at most 8 ms
 //
 // VELDAN_STORAGE names the player.
 #include <algorithm>

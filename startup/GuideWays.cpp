@@ -49,10 +49,7 @@ bool CanEnter() {
 // The tower takes no tickets.
 bool CanClimb() { return !DungeonModel::IsLastStageLevelInfiniteTower(); }
 
-bool HasRested() {
-  const auto afk = AfkModel::Instance();
-  return afk->GatheredSeconds() + afk->NewSeconds() > longRest;
-}
+bool HasRested() { return AfkModel::Instance()->ClaimableSeconds() > longRest; }
 
 bool HasBetterGear() { return EquipmentModel::CheckStrongEquipmentEquip(); }
 

@@ -43,8 +43,7 @@ bool HasEverFought() {
 constexpr double longAway = 3600;
 
 bool HasBeenAway() {
-  const auto afk = AfkModel::Instance();
-  return HasEverFought() && afk->GatheredSeconds() + afk->NewSeconds() >= longAway;
+  return HasEverFought() && AfkModel::Instance()->ClaimableSeconds() >= longAway;
 }
 
 void AskWhetherToSkip(Popup_Opening& opening) {

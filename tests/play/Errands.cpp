@@ -75,8 +75,7 @@ bool TakeRewards() {
   bool isGiven = false;
   while (Tandrel::QuestSystemSO::Instance()->OnClickPanel(nullptr)) isGiven = true;
   QuestModel::DailyQuestAllComplete({});
-  if (AfkModel::Instance()->GatheredSeconds() + AfkModel::Instance()->NewSeconds() > 600)
-    AfkModel::Instance()->SaveAfkItems(false);
+  if (AfkModel::Instance()->ClaimableSeconds() > 600) AfkModel::Instance()->SaveAfkItems(false);
   return isGiven;
 }
 
@@ -345,8 +344,7 @@ bool Research() {
     std::string best;
     for (int i = 0; i < ResearchModel::count(); ++i) {
       const std::string name = ResearchModel::Get(i)->name();
-      if (ResearchModel::IsLevelMax(name) || ResearchModel::GetNowResearch(name)) continue;
-      if (ResearchModel::IsUpgradeCostEnough(name) &&
+      if (ResearchModel::CanStart(name) &&
           (best.empty() || ResearchModel::GetCost(name) > ResearchModel::GetCost(best)))
         best = name;
     }

@@ -61,7 +61,7 @@ BasePopup& Popup_Afk::_Refresh() {
 
 void Popup_Afk::SetTime() {
   const auto afk = AfkModel::Instance();
-  const double seconds = afk->GatheredSeconds() + afk->NewSeconds();
+  const double seconds = afk->ClaimableSeconds();
   textTime->SetText(StringUtil::GetTimeString(static_cast<int64_t>(seconds)));
   gauge->fill = static_cast<float>(seconds / static_cast<double>(afk->maxSec()));
   aktAlarm->SetActive(afk->isMax());

@@ -24,8 +24,8 @@
 #include "town/scene/TownManager.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 #include "ui/screens/afk/Popup_Afk.h"
+#include "ui/screens/payment/PointsNotice.h"
 #include "ui/screens/saves/SaveNotice.h"
-#include "ui/screens/store/PointsNotice.h"
 #include "ui/screens/story/Popup_Opening.h"
 
 COMPONENT(FieldSceneFlowManager)

@@ -15,7 +15,7 @@
 #include "tests/play/Everything.h"
 #include "ui/hud/menu/BottomMenu.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/screens/store/Popup_Cancellation.h"
+#include "ui/screens/payment/Popup_Cancellation.h"
 
 namespace {
 

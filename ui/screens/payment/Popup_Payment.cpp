@@ -1,4 +1,4 @@
-#include "ui/screens/store/Popup_Payment.h"
+#include "ui/screens/payment/Popup_Payment.h"
 
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "ui/screens/store/PointsNotice.h"
+#include "ui/screens/payment/PointsNotice.h"
 
 #include <string>
 

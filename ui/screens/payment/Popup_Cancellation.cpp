@@ -1,4 +1,4 @@
-#include "ui/screens/store/Popup_Cancellation.h"
+#include "ui/screens/payment/Popup_Cancellation.h"
 
 #include "engine/content/ContentType.h"
 #include "game/fronts/PopupConnector.h"

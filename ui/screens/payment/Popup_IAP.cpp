@@ -1,4 +1,4 @@
-#include "ui/screens/store/Popup_IAP.h"
+#include "ui/screens/payment/Popup_IAP.h"
 
 #include <memory>
 #include <vector>

@@ -13,7 +13,7 @@
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreView.h"
 #include "ui/kit/standard/Popup_Reward.h"
-#include "ui/screens/store/PointsNotice.h"
+#include "ui/screens/payment/PointsNotice.h"
 
 namespace {
 

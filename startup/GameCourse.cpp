@@ -1,8 +1,8 @@
 #include "game/root/GameCourse.h"
 
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/pools/PoolSpawner.h"
 #include "battle/spawners/UI_EffectSpawner.h"
-#include "battle/stages/DungeonModel.h"
 #include "characters/hero/McSkillModel.h"
 #include "engine/Engine.h"
 #include "engine/content/ContentType.h"

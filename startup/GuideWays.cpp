@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <string>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "game/items/InventoryModel.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gacha/GachaModel.h"

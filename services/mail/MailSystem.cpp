@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/stages/WorldBossModel.h"
+#include "battle/dungeons/WorldBossModel.h"
 #include "engine/core/Log.h"
 #include "framework/time/DateTimeUtil.h"
 #include "framework/util/SystemUtil.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/text/StringUtil.h"

@@ -4,7 +4,7 @@
 #include <array>
 #include <string>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Log.h"
 #include "framework/saved/UserInfoBigInteger.h"

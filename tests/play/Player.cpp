@@ -2,10 +2,10 @@
 
 #include <cstdio>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
+#include "battle/dungeons/WorldBossModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/SweepModel.h"
-#include "battle/stages/WorldBossModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Random.h"
 #include "framework/time/DateTimeUtil.h"

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <regex>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Sprite.h"
 #include "engine/text/MarkedText.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"

@@ -1,6 +1,6 @@
 #include "ui/hud/battle/StagePanel.h"
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageBaseInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"

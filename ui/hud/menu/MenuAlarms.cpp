@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "engine/content/Template.h"
 #include "game/items/InventorySystemSO.h"
 #include "progression/allies/ColleagueInfo.h"

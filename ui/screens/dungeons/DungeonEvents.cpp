@@ -1,7 +1,7 @@
 // What the player does on the page of the dungeons and in their popups.
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/SweepModel.h"
 #include "engine/core/Log.h"
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"

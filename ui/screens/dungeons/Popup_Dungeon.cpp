@@ -1,7 +1,7 @@
 #include "ui/screens/dungeons/Popup_Dungeon.h"
 
-#include "battle/stages/DungeonModel.h"
-#include "battle/stages/SweepModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "game/fronts/ToastMessageConnector.h"

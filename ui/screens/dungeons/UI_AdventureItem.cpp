@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "battle/stages/DungeonModel.h"
-#include "battle/stages/SweepModel.h"
-#include "battle/stages/WorldBossModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
+#include "battle/dungeons/WorldBossModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Button.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"

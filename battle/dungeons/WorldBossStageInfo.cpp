@@ -1,6 +1,6 @@
-#include "battle/stages/WorldBossStageInfo.h"
+#include "battle/dungeons/WorldBossStageInfo.h"
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 

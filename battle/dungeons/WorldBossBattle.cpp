@@ -1,18 +1,18 @@
-#include "battle/stages/WorldBossBattle.h"
+#include "battle/dungeons/WorldBossBattle.h"
 
 #include <algorithm>
 
 #include "battle/buffs/BattleBuffBehaviour.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/WorldBossGaugeBar.h"
+#include "battle/dungeons/WorldBossModel.h"
+#include "battle/dungeons/WorldBossStageInfo.h"
 #include "battle/field/CameraShakeBehaviour.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/stages/BattleHappenings.h"
-#include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "battle/stages/StageSO.h"
-#include "battle/stages/WorldBossGaugeBar.h"
-#include "battle/stages/WorldBossModel.h"
-#include "battle/stages/WorldBossStageInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Wait.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "battle/stages/DungeonModel.h"
-#include "battle/stages/WorldBossModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/WorldBossModel.h"
 #include "engine/core/Time.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "battle/stages/DungeonModel.h"
-#include "battle/stages/SweepModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
 #include "engine/core/Time.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"

@@ -1,4 +1,4 @@
-#include "battle/stages/WorldBossGaugeBar.h"
+#include "battle/dungeons/WorldBossGaugeBar.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "battle/stages/DungeonStageInfo.h"
+#include "battle/dungeons/DungeonStageInfo.h"
 
 #include "game/root/GameConfig.h"
 #include "game/text/StringUtil.h"

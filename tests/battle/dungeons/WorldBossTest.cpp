@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/WorldBossBattle.h"
+#include "battle/dungeons/WorldBossGaugeBar.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/foes/WorldBossBehaviour.h"
 #include "battle/hits/ActionInfo.h"
-#include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/WorldBossBattle.h"
-#include "battle/stages/WorldBossGaugeBar.h"
 #include "engine/content/ContentType.h"
 #include "engine/content/Template.h"
 #include "engine/core/Scenes.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/stages/BaseDungeonBattle.h"
+#include "battle/dungeons/BaseDungeonBattle.h"
 
 class DungeonStageInfo;
 

@@ -1,10 +1,10 @@
-#include "battle/stages/WorldBossModel.h"
+#include "battle/dungeons/WorldBossModel.h"
 
 #include <algorithm>
 #include <functional>
 #include <limits>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/save/parts/SavedStage.h"
 #include "game/save/records/WorldBossInfo.h"

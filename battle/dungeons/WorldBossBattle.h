@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/stages/BaseDungeonBattle.h"
+#include "battle/dungeons/BaseDungeonBattle.h"
 
 // As much damage as the player can deal to the world boss before the time is up, he leaves or the
 // hero falls; all three end it alike. The best of the week is kept.

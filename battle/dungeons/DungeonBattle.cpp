@@ -1,15 +1,15 @@
-#include "battle/stages/DungeonBattle.h"
+#include "battle/dungeons/DungeonBattle.h"
 
 #include <algorithm>
 
 #include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/drops/DropSpawner.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/DungeonStageInfo.h"
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/spawners/CharacterSpawner.h"
 #include "battle/stages/BattleHappenings.h"
-#include "battle/stages/DungeonModel.h"
-#include "battle/stages/DungeonStageInfo.h"
 #include "battle/stages/StageBattleInfo.h"
 #include "battle/stages/StageModel.h"
 #include "battle/stages/StageSO.h"

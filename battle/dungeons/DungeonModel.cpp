@@ -1,10 +1,10 @@
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 
 #include <algorithm>
 #include <limits>
 
+#include "battle/dungeons/SweepModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/SweepModel.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"

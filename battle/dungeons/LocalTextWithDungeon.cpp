@@ -1,4 +1,4 @@
-#include "battle/stages/LocalTextWithDungeon.h"
+#include "battle/dungeons/LocalTextWithDungeon.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "battle/stages/BaseDungeonBattle.h"
+#include "battle/dungeons/BaseDungeonBattle.h"
 
 #include "battle/field/MainCameraBehaviour.h"
 #include "battle/foes/EnemySpawner.h"

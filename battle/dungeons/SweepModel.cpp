@@ -1,8 +1,8 @@
-#include "battle/stages/SweepModel.h"
+#include "battle/dungeons/SweepModel.h"
 
 #include <algorithm>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/CurrencyModel.h"

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/system/Storage.h"
-#include "game/server/Session.h"
+#include "game/server/identity/Session.h"
 #include "server/HttpLink.h"
 #include "server/Service.h"
 #include "server/database/SqliteStore.h"

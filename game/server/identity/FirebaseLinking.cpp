@@ -6,8 +6,8 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/save/UserInfoModel.h"
 #include "game/server/FirebaseManager.h"
-#include "game/server/GoogleSignInManager.h"
 #include "game/server/UnsentSave.h"
+#include "game/server/identity/GoogleSignInManager.h"
 #include "server/ServerRequest.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/server/GoogleSignInManager.h"
+#include "game/server/identity/GoogleSignInManager.h"
 
 #include "engine/core/Answers.h"
 #include "engine/core/TextValue.h"

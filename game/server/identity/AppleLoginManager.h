@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/server/GoogleSignInManager.h"
+#include "game/server/identity/GoogleSignInManager.h"
 
 // Apple's builds sign in with the same account.
 class AppleLoginManager : public Singleton<AppleLoginManager> {

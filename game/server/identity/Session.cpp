@@ -1,4 +1,4 @@
-#include "game/server/Session.h"
+#include "game/server/identity/Session.h"
 
 #include "engine/core/Log.h"
 #include "engine/system/Json.h"

@@ -1,4 +1,4 @@
-#include "shelf/screens/CollectionItem.h"
+#include "shelf/items/CollectionItem.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"

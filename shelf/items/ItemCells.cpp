@@ -1,4 +1,4 @@
-#include "shelf/screens/ItemCells.h"
+#include "shelf/items/ItemCells.h"
 
 #include <algorithm>
 

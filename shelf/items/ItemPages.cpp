@@ -1,4 +1,4 @@
-#include "shelf/screens/ItemPages.h"
+#include "shelf/items/ItemPages.h"
 
 #include <algorithm>
 

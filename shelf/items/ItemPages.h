@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "shelf/screens/ItemPanels.h"
+#include "shelf/items/ItemPanels.h"
 #include "ui/kit/pages/BoardPage.h"
 
 class Animator;

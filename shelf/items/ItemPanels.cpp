@@ -1,4 +1,4 @@
-#include "shelf/screens/ItemPanels.h"
+#include "shelf/items/ItemPanels.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
-#include "shelf/screens/Page_Inventory_Equip.h"
+#include "shelf/items/Page_Inventory_Equip.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "game/items/EquippedType.h"
 #include "progression/gear/EquipmentModel.h"
-#include "shelf/screens/TileList.h"
+#include "shelf/items/TileList.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/tabs/TabPanel.h"
 

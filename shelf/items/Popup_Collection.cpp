@@ -1,4 +1,4 @@
-#include "shelf/screens/Popup_Collection.h"
+#include "shelf/items/Popup_Collection.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"

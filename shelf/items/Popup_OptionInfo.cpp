@@ -1,4 +1,4 @@
-#include "shelf/screens/Popup_OptionInfo.h"
+#include "shelf/items/Popup_OptionInfo.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"

@@ -1,4 +1,4 @@
-#include "shelf/screens/TileList.h"
+#include "shelf/items/TileList.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/ui/ScrollList.h"

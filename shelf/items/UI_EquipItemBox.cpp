@@ -1,4 +1,4 @@
-#include "shelf/screens/UI_EquipItemBox.h"
+#include "shelf/items/UI_EquipItemBox.h"
 
 #include <utility>
 

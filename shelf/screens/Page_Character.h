@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/system/BigInteger.h"
-#include "shelf/screens/TileList.h"
+#include "shelf/items/TileList.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/pages/BoardPage.h"
 #include "ui/kit/pages/TabPage.h"

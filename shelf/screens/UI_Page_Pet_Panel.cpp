@@ -5,7 +5,7 @@
 #include "game/items/EquippedType.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/stones/SpiritStoneModel.h"
-#include "shelf/screens/UI_EquipItemBox.h"
+#include "shelf/items/UI_EquipItemBox.h"
 #include "shelf/screens/UI_Page_Pet.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "ui/screens/gear/GearTile.h"

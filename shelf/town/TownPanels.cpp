@@ -1,4 +1,4 @@
-#include "shelf/screens/TownPanels.h"
+#include "shelf/town/TownPanels.h"
 
 #include <algorithm>
 #include <utility>

@@ -15,10 +15,10 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "services/events/GameEventSystem.h"
-#include "ui/hud/NavigationEvent.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
 
 namespace {
 

@@ -12,7 +12,7 @@
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "ui/hud/menu/BottomMenu.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/pages/PageOf.h"
 
 namespace {

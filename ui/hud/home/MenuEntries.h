@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Maybe.h"
-#include "ui/hud/BaseNavigationPanel.h"
+#include "ui/kit/panels/BaseNavigationPanel.h"
 
 // A button of the side menu. It raises what it opens, and may have a red dot.
 class MenuEntry : public BaseNavigationPanelItemMenu {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/core/Maybe.h"
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 // The side menu of the hub: a button that unfolds a list of what is seldom needed.
 class MenuPanel : public PanelOf<MenuPanel> {

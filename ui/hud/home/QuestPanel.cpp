@@ -23,7 +23,7 @@
 #include "services/quests/QuestWay.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/quests/DB_QuestMain.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 COMPONENT(QuestPanel)
 

@@ -12,7 +12,7 @@
 #include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
 #include "services/store/StoreModel.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/screens/ads/UI_BuffADItem.h"
 
 COMPONENT(Popup_BuffAD)

@@ -7,7 +7,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "services/quests/QuestSystemSO.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/motion/AnimPlayer.h"
 
 COMPONENT(Popup_AttributeInfo)

@@ -23,9 +23,9 @@
 #include "tables/common/E_Limitation.h"
 #include "tables/hero/DB_UserCostume.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/ContentGate.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/screens/hero/Popup_StatInfo.h"
 
 COMPONENT(Page_Veldan_Costume)

@@ -18,10 +18,10 @@
 #include "services/events/GameEventModel.h"
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventAttendance.h"
-#include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/events/NavigationEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/items/Icon.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/events/GiftBox.h"
 
 COMPONENT(Popup_Event_Attendance)

@@ -10,7 +10,7 @@
 #include "game/text/StringUtil.h"
 #include "progression/growth/GrowthModel.h"
 #include "tables/growth/DB_GrowthTier.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/screens/growth/UI_GrowthGauge.h"
 
 COMPONENT(Popup_GrowthPreview)

@@ -15,7 +15,7 @@
 #include "services/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/items/DB_InventoryCurrency.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/screens/gacha/ItemInfo.h"
 #include "ui/screens/items/Popup_CurrencyInfo.h"

@@ -11,8 +11,8 @@
 #include "game/server/FirebaseManager.h"
 #include "game/text/StringUtil.h"
 #include "services/mail/MailModel.h"
-#include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/standard/Popup_Reward.h"
 
 COMPONENT(Popup_MailBox)

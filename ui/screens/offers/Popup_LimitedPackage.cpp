@@ -7,8 +7,8 @@
 #include "engine/ui/ScrollList.h"
 #include "game/fronts/PopupConnector.h"
 #include "services/store/StoreModel.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/lists/ScrollData.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/gacha/ItemInfo.h"
 
 COMPONENT(Popup_LimitedPackage)

@@ -9,7 +9,7 @@
 #include "game/settings/GameSetting.h"
 #include "game/text/StringUtil.h"
 #include "services/ads/AdModel.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 #include "ui/kit/standard/Popup_Alert.h"
 #include "ui/screens/options/Popup_ChangeNickname.h"

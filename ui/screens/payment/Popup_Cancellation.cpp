@@ -2,7 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "game/fronts/PopupConnector.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 
 COMPONENT(Popup_Cancellation)
 

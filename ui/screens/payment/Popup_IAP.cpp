@@ -11,7 +11,7 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "services/store/StoreModel.h"
 #include "tables/store/DB_StoreView.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 COMPONENT(Popup_IAP)
 COMPONENT(UI_IAPListItem)

@@ -25,9 +25,9 @@
 #include "tables/dungeons/DungeonType.h"
 #include "tables/hero/DB_UserTier.h"
 #include "town/TownModel.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/ContentGate.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 
 COMPONENT(TierBoard)
 COMPONENT(Page_Inventory_TierUp)

@@ -20,8 +20,8 @@
 #include "services/quests/QuestModel.h"
 #include "services/store/StoreModel.h"
 #include "tables/quests/DB_QuestDaily.h"
-#include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/items/Icon.h"
 
 COMPONENT(Popup_DailyQuest)

@@ -14,7 +14,7 @@
 #include "progression/growth/ResearchModel.h"
 #include "tables/growth/DB_Research.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/screens/research/Page_Inventory_Research.h"
 #include "ui/screens/research/Popup_StudyComplete.h"

@@ -18,10 +18,10 @@
 #include "services/store/StagePassModel.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/stages/DB_Stage.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/items/ItemTiles.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/passes/Popup_ChapterPass.h"
 
 COMPONENT(Popup_Stage)

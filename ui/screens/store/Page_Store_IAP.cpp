@@ -8,7 +8,7 @@
 #include "engine/ui/ScrollView.h"
 #include "progression/gear/EquipmentModel.h"
 #include "services/store/StoreModel.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/screens/store/UI_StorePanel.h"
 
 COMPONENT(Page_Store_IAP)

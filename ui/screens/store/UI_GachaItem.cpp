@@ -16,9 +16,9 @@
 #include "progression/gacha/GachaModel.h"
 #include "services/ads/AdModel.h"
 #include "tables/items/CurrencyType.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/ContentGate.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/screens/gacha/UI_GachaButton.h"
 
 COMPONENT(UI_GachaItem)

@@ -9,8 +9,8 @@
 #include "progression/growth/TrainingModel.h"
 #include "tables/growth/DB_TrainingView.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/NavigationEvent.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/screens/trainings/UI_StatItem.h"
 
 COMPONENT(Popup_Training)

@@ -16,9 +16,9 @@
 #include "progression/treasures/TreasureModel.h"
 #include "tables/treasures/DB_Treasure.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/EquipButton.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/screens/help/Popup_Help.h"
 #include "ui/screens/treasures/TreasureIcon.h"
 

@@ -21,7 +21,7 @@
 #include "tests/play/Everything.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/Navigation.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/screens/ads/AdCast.h"
 
 namespace {

@@ -15,7 +15,7 @@
 #include "services/quests/QuestSystemSO.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/screens/allies/Popup_ColleagueInfo.h"
 #include "ui/screens/allies/UI_ColleagueTechTreeItem.h"

@@ -18,8 +18,8 @@
 #include "tables/stages/DB_Stage.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
-#include "ui/hud/NavigationEvent.h"
 #include "ui/hud/battle/StagePanel.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include "tables/events/DB_EventView.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/popup/BasePopup.h"
 
 namespace {

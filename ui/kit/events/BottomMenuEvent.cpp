@@ -1,4 +1,4 @@
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 
 #include "ui/kit/toast/ComingSoon.h"
 

@@ -1,7 +1,7 @@
 #include "game/fronts/ShortcutModel.h"
 
 #include "tables/items/DB_InventoryShortcut.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 
 void ShortcutModel::Move(ShortcutType type, Callback<void()> onComplete) {
   ShortcutEvent(type, std::move(onComplete));

@@ -1,4 +1,4 @@
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 #include "ui/kit/toast/ComingSoon.h"
 

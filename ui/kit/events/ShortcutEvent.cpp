@@ -1,4 +1,4 @@
-#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 
 #include "engine/core/Log.h"
 #include "game/fronts/NavigationConnector.h"

@@ -3,7 +3,7 @@
 #include <memory>
 #include <utility>
 
-#include "ui/hud/BaseNavigationPanel.h"
+#include "ui/kit/panels/BaseNavigationPanel.h"
 
 // A panel of the HUD that raises what the player taps:
 //

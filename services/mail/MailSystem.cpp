@@ -15,10 +15,7 @@
 
 namespace {
 
-bool IsTaken(std::string_view id) {
-  const auto& taken = SavedPurchase::Instance().receivedMails;
-  return std::ranges::find(taken, id) != taken.end();
-}
+bool IsTaken(std::string_view id) { return SavedPurchase::Instance().HasReceivedMail(id); }
 
 OrderedMap<BigInteger> RewardOf(std::string_view item, const BigInteger& amount) {
   MailSystem::Rewards rewards;

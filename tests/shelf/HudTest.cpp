@@ -2,7 +2,7 @@
 #include "shelf/hud/MenuConnector.h"
 #include "shelf/hud/UI_QuestPanel.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/hud/home/MenuPanel.h"
+#include "ui/hud/sidemenu/MenuPanel.h"
 
 namespace {
 

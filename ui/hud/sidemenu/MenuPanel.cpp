@@ -1,4 +1,4 @@
-#include "ui/hud/home/MenuPanel.h"
+#include "ui/hud/sidemenu/MenuPanel.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"

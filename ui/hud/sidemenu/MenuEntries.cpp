@@ -1,4 +1,4 @@
-#include "ui/hud/home/MenuEntries.h"
+#include "ui/hud/sidemenu/MenuEntries.h"
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"

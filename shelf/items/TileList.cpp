@@ -19,8 +19,7 @@ void TileList::OnCreate() { scroll->onSelect += {this, &TileList::OnSelect}; }
 void TileList::ShowItems(const std::vector<std::string>& items) {
   std::vector<std::shared_ptr<ScrollData>> rows;
   for (const std::string& item : items) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = item;
+    rows.push_back(std::make_shared<ScrollData>(item));
     rows.back()->index = static_cast<int>(rows.size()) - 1;
   }
   scroll->Replace(rows);

@@ -44,10 +44,8 @@ void ListBoard::OnCreate() {
 
 void UI_Page_Character_Costume::Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (int i = 0; i < CostumeModel::count(); ++i) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = CostumeModel::GetID(i);
-  }
+  for (int i = 0; i < CostumeModel::count(); ++i)
+    rows.push_back(std::make_shared<ScrollData>(CostumeModel::GetID(i)));
   scroll->Replace(rows);
 }
 

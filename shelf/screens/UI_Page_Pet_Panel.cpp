@@ -25,10 +25,8 @@ void UI_Page_Pet_Panel::Refresh() {
     if (!stone.empty()) GearTile::Draw(*items[i]->item, stone);
   }
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const auto& stone : SpiritStoneModel::GetList()) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = stone->name();
-  }
+  for (const auto& stone : SpiritStoneModel::GetList())
+    rows.push_back(std::make_shared<ScrollData>(stone->name()));
   scroll->Replace(rows);
 }
 

@@ -30,8 +30,7 @@ BaseMenuPagePet& Page_Pet_Colleague::_Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
   for (const auto& ally : ColleagueModel::GetList()) {
     if (!ColleagueModel::IsValidItem(ally->name())) continue;
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = ally->name();
+    rows.push_back(std::make_shared<ScrollData>(ally->name()));
   }
   scroll->Replace(rows);
   return *this;

@@ -73,8 +73,7 @@ BaseMenuPageVeldan& Page_Veldan_Costume::_Show() {
   int worn = 0;
   for (const auto& costume : CostumeModel::GetList()) {
     if (CostumeModel::isEquip(costume->name())) worn = static_cast<int>(rows.size());
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = costume->name();
+    rows.push_back(std::make_shared<ScrollData>(costume->name()));
   }
   scroll->Fill(rows);
   scroll->ShowFirst(worn);

@@ -42,8 +42,7 @@ void Popup_EquipmentSelect::Open(InventoryType kind) {
   int worn = 0;
   for (const std::string& item : EquipmentModel::GetEquipmentIDList(kind)) {
     if (EquipmentModel::IsEquippedEquipment(item)) worn = static_cast<int>(rows.size());
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = item;
+    rows.push_back(std::make_shared<ScrollData>(item));
   }
   scroll->Fill(rows);
   // With the row before, so that he sees there are others.

@@ -41,10 +41,8 @@ void Popup_GrowthPreview::OnCreate() {
 BasePopup& Popup_GrowthPreview::_Show() {
   SetButton();
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (int i = 0; i < GrowthModel::GetCount(); ++i) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = GrowthModel::Get(i)->name();
-  }
+  for (int i = 0; i < GrowthModel::GetCount(); ++i)
+    rows.push_back(std::make_shared<ScrollData>(GrowthModel::Get(i)->name()));
   scroll->Fill(rows);
   scroll->ShowFirst(GrowthModel::nowTier() - 1);
   return BasePopup::_Show();

@@ -73,8 +73,7 @@ BasePopup& Popup_Currency::_Show() {
 BasePopup& Popup_Currency::_Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
   const auto add = [&](const std::string& currency) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = currency;
+    rows.push_back(std::make_shared<ScrollData>(currency));
   };
   if (CurrencyModel::GetGold()->value > 0) add("Gold");
   for (const auto& [currency, record] : CurrencyModel::CurrencyMap())

@@ -68,10 +68,8 @@ BasePopup& Popup_MailBox::_Show() {
 
 BasePopup& Popup_MailBox::_Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const MailItem& mail : MailModel::GetList()) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = mail.Id;
-  }
+  for (const MailItem& mail : MailModel::GetList())
+    rows.push_back(std::make_shared<ScrollData>(mail.Id));
   scroll->Replace(rows);
   onButton->SetButton(rows.empty() ? ButtonType::Gray : ButtonType::Green);
   empty->SetActive(rows.empty());

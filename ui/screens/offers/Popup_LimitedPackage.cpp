@@ -44,10 +44,8 @@ BasePopup& Popup_LimitedPackage::_Show() {
 
 BasePopup& Popup_LimitedPackage::_Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const std::string& offer : StoreModel::GetRunningSurprises()) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = offer;
-  }
+  for (const std::string& offer : StoreModel::GetRunningSurprises())
+    rows.push_back(std::make_shared<ScrollData>(offer));
   if (rows.empty()) return _Hide();
   scroll->Replace(rows);
   return *this;

@@ -18,8 +18,7 @@ void UI_LimitedPackageItem::OnCreate() {
 
 UI_LimitedPackageItem& UI_LimitedPackageItem::Set(const std::string& offer) {
   isAlone = true;
-  record = std::make_shared<ScrollData>();
-  record->identifier = offer;
+  record = std::make_shared<ScrollData>(offer);
   Show();
   return *this;
 }

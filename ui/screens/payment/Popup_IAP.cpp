@@ -45,8 +45,7 @@ BasePopup& Popup_IAP::_Show() {
   std::vector<std::shared_ptr<ScrollData>> rows;
   for (const auto& product : View<DB_StoreView>::Rows()) {
     if (!IsForMoney(*product)) continue;
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = product->name();
+    rows.push_back(std::make_shared<ScrollData>(product->name()));
   }
   scroll->Fill(rows);
   return BasePopup::_Show();

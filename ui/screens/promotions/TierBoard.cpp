@@ -63,10 +63,8 @@ void TierBoard::ShowFromStart() { scroll->ShowFirst(static_cast<int>(TierModel::
 
 void TierBoard::Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (int i = 0; i < TierModel::count(); ++i) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = TierModel::GetID(i);
-  }
+  for (int i = 0; i < TierModel::count(); ++i)
+    rows.push_back(std::make_shared<ScrollData>(TierModel::GetID(i)));
   scroll->Replace(rows);
 }
 

@@ -111,8 +111,7 @@ std::vector<std::shared_ptr<ScrollData>> Popup_DailyQuest::LoadData() const {
   for (const QuestState state : inOrder)
     for (const auto& quest : quests) {
       if (quest->state != state) continue;
-      rows.push_back(std::make_shared<ScrollData>());
-      rows.back()->identifier = quest->name;
+      rows.push_back(std::make_shared<ScrollData>(quest->name));
     }
   return rows;
 }

@@ -81,10 +81,8 @@ void ResearchBoard::Refresh() {
                         ResearchModel::GetNowResearchingCount(), hasTwo ? 2 : 1));
   for (size_t place = 0; place < boxes.size(); ++place) boxes[place]->Set(static_cast<int>(place));
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (int i = 0; i < ResearchModel::count(); ++i) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = ResearchModel::Get(i)->name();
-  }
+  for (int i = 0; i < ResearchModel::count(); ++i)
+    rows.push_back(std::make_shared<ScrollData>(ResearchModel::Get(i)->name()));
   scroll->Replace(rows);
 }
 

@@ -75,10 +75,8 @@ void Popup_Stage::SetUI() {
   check->SetActive(Tandrel::GameManager::Instance().gameSetting->isNormalBattleAuto);
 
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const auto& one : StageModel::GetChapterNextStageList()) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = one->name();
-  }
+  for (const auto& one : StageModel::GetChapterNextStageList())
+    rows.push_back(std::make_shared<ScrollData>(one->name()));
   scroll->Fill(rows);
   scroll->ShowFirst(next->orderInChapter() - 1);
 }

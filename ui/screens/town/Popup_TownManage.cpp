@@ -31,17 +31,11 @@ using Tandrel::StringUtil;
 
 namespace {
 
-std::shared_ptr<ScrollData> TownRow(const std::string& name) {
-  auto row = std::make_shared<ScrollData>();
-  row->identifier = name;
-  return row;
-}
-
 // First what is still to be built.
 std::vector<std::shared_ptr<ScrollData>> Buildings() {
   std::vector<std::shared_ptr<ScrollData>> rows;
   for (const auto& building : TownModel::GetBuildingList())
-    rows.push_back(TownRow(building->name()));
+    rows.push_back(std::make_shared<ScrollData>(building->name()));
   std::ranges::stable_partition(
       rows, [](const auto& row) { return TownModel::GetLevel(row->identifier) < 1; });
   return rows;
@@ -50,7 +44,7 @@ std::vector<std::shared_ptr<ScrollData>> Buildings() {
 std::vector<std::shared_ptr<ScrollData>> TownTrainings() {
   std::vector<std::shared_ptr<ScrollData>> rows;
   for (const auto& training : TrainingModel::GetDataList(TrainingType::Field))
-    rows.push_back(TownRow(training->name()));
+    rows.push_back(std::make_shared<ScrollData>(training->name()));
   return rows;
 }
 

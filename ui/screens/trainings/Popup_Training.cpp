@@ -42,10 +42,8 @@ void TrainingLevelUp(const BottomMenuEvent& event) {
 
 std::vector<std::shared_ptr<ScrollData>> Trainings() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const auto& training : TrainingModel::GetDataList(TrainingType::Training)) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = training->name();
-  }
+  for (const auto& training : TrainingModel::GetDataList(TrainingType::Training))
+    rows.push_back(std::make_shared<ScrollData>(training->name()));
   return rows;
 }
 

@@ -89,6 +89,13 @@ class PopupOf : public BasePopup {
   void Raise(PopupEventType type, PopupEventDataPtr data = nullptr) {
     onEvent(std::move(data), type);
   }
+  // About a row or an item, and how many of it or which.
+  void Raise(PopupEventType type, const std::string& identifier, int num = 0) {
+    auto data = std::make_shared<PopupEventData>();
+    data->identifier = identifier;
+    data->num = num;
+    Raise(type, std::move(data));
+  }
   // Closes it at once, also one that the back key cannot close. The opener may show the popup again
   // while it hears of the event: then it stays. An opener that fails leaves nothing open.
   void RaiseAndHide(PopupEventType type, PopupEventDataPtr data = nullptr) {

@@ -79,9 +79,3 @@ void Popup_EquipmentSelect::OnSelect(const std::shared_ptr<ScrollRecord>& record
 void Popup_EquipmentSelect::OnClickLevelUpAll() {
   Raise(PopupEventType::EquipmentLevelUPALL, EnumName(type));
 }
-
-void Popup_EquipmentSelect::Raise(PopupEventType event, const std::string& about) {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = about;
-  PopupOf::Raise(event, data);
-}

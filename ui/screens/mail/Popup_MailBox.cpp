@@ -87,7 +87,5 @@ void Popup_MailBox::OnMailChanged(bool isAny) {
 }
 
 void Popup_MailBox::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = std::static_pointer_cast<ScrollData>(record)->identifier;
-  Raise(PopupEventType::ReceiveMail, data);
+  Raise(PopupEventType::ReceiveMail, std::static_pointer_cast<ScrollData>(record)->identifier);
 }

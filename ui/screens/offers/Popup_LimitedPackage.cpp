@@ -53,7 +53,5 @@ BasePopup& Popup_LimitedPackage::_Refresh() {
 
 void Popup_LimitedPackage::OnSelect(const std::shared_ptr<ScrollRecord>& tapped) {
   const auto row = std::static_pointer_cast<PopupScrollData>(tapped);
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = row->identifier;
-  Raise(row->type, data);
+  Raise(row->type, row->identifier);
 }

@@ -75,7 +75,5 @@ bool Popup_Option::HasCoupons() {
 
 void Popup_Option::OnClickCoupon() {
   if (Trim(coupon->GetText()).empty()) return coupon->BeginTyping();
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = coupon->GetText();
-  Raise(PopupEventType::Coupon, data);
+  Raise(PopupEventType::Coupon, coupon->GetText());
 }

@@ -34,8 +34,4 @@ BasePopup& Popup_ChapterPassReward::_Refresh() {
   return *this;
 }
 
-void Popup_ChapterPassReward::OnClick() {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = identifier;
-  Raise(PopupEventType::ChapterPassBuy, data);
-}
+void Popup_ChapterPassReward::OnClick() { Raise(PopupEventType::ChapterPassBuy, identifier); }

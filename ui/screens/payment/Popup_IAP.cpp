@@ -52,9 +52,7 @@ BasePopup& Popup_IAP::_Show() {
 }
 
 void Popup_IAP::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = std::static_pointer_cast<ScrollData>(record)->identifier;
-  Raise(PopupEventType::BuyInAppItem, data);
+  Raise(PopupEventType::BuyInAppItem, std::static_pointer_cast<ScrollData>(record)->identifier);
 }
 
 void UI_IAPListItem::Show() {

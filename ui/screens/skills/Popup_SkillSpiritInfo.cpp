@@ -74,9 +74,3 @@ void Popup_SkillSpiritInfo::Step(int by) {
   const auto at = static_cast<int>(std::ranges::find(kind, identifier) - kind.begin());
   Set(kind[(at + by + count) % count]);
 }
-
-void Popup_SkillSpiritInfo::RaiseAbout(PopupEventType type) {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = identifier;
-  Raise(type, data);
-}

@@ -84,17 +84,13 @@ void Popup_TownManage::SetAlarm() {
 }
 
 void Popup_TownManage::OnBuild(const std::shared_ptr<ScrollRecord>& record) {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = std::static_pointer_cast<ScrollData>(record)->identifier;
-  Raise(PopupEventType::FieldBuilingLevelUp, data);
+  Raise(PopupEventType::FieldBuilingLevelUp,
+        std::static_pointer_cast<ScrollData>(record)->identifier);
 }
 
 void Popup_TownManage::OnTrain(const std::shared_ptr<ScrollRecord>& record) {
   const auto wish = std::static_pointer_cast<CharacteristicScrollData>(record);
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = wish->identifier;
-  data->num = wish->value;
-  Raise(PopupEventType::FieldTrainningLevelUp, data);
+  Raise(PopupEventType::FieldTrainningLevelUp, wish->identifier, wish->value);
 }
 
 void UI_ConstructureManageItem::Show() {

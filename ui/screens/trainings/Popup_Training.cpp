@@ -66,10 +66,7 @@ BasePopup& Popup_Training::_Refresh() {
 
 void Popup_Training::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
   const auto wish = std::static_pointer_cast<CharacteristicScrollData>(record);
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = wish->identifier;
-  data->num = wish->value;
-  Raise(PopupEventType::TrainingLevelUp, data);
+  Raise(PopupEventType::TrainingLevelUp, wish->identifier, wish->value);
 }
 
 void Page_Training::OnCreate() { scroll->onSelect += {this, &Page_Training::OnSelect}; }

@@ -3,6 +3,7 @@
 
 #include "battle/dungeons/DungeonModel.h"
 #include "game/items/InventoryModel.h"
+#include "liveops/quests/GuideWay.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gacha/GachaModel.h"
 #include "progression/gear/EquipmentModel.h"
@@ -12,7 +13,6 @@
 #include "progression/offline/AfkModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/treasures/TreasureModel.h"
-#include "services/quests/GuideWay.h"
 #include "tables/common/E_Limitation.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/hero/DB_UserTier.h"

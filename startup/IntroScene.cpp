@@ -23,7 +23,7 @@
 #include "game/server/identity/AppleLoginManager.h"
 #include "game/settings/GameSetting.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
+#include "liveops/ads/AdModel.h"
 #include "ui/kit/standard/Popup_Alert.h"
 #include "ui/kit/standard/Popup_Question.h"
 #include "ui/screens/title/TitleGauge.h"

@@ -14,7 +14,7 @@
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
-#include "services/events/GameEventSystem.h"
+#include "liveops/events/GameEventSystem.h"
 #include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/events/ShortcutEvent.h"

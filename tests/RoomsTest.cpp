@@ -14,7 +14,7 @@ namespace fs = std::filesystem;
 // As in ARCHITECTURE.md. Those that share a line may know each other.
 const std::vector<std::vector<std::string>> floors = {
     {"engine"},     {"framework"}, {"server"},
-    {"tables"},     {"game"},      {"battle", "characters", "progression", "services"},
+    {"tables"},     {"game"},      {"battle", "characters", "progression", "liveops"},
     {"town"},       {"ui/kit"},    {"ui/hud"},
     {"ui/screens"}, {"startup"},   {"shelf"}};
 

@@ -13,7 +13,7 @@
 #include "game/save/records/UserInfoStage.h"
 #include "game/save/records/WorldBossInfo.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
+#include "liveops/ads/AdModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/dungeons/DB_DungeonView.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"

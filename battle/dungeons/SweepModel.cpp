@@ -11,9 +11,9 @@
 #include "game/root/IBattle.h"
 #include "game/save/parts/SavedPart.h"
 #include "game/save/records/UserInfoStage.h"
-#include "services/ads/AdModel.h"
-#include "services/ads/AdvertisementSystem.h"
-#include "services/store/StoreModel.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/ads/AdvertisementSystem.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/items/CurrencyType.h"
 

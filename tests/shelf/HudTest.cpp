@@ -1,4 +1,4 @@
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "shelf/hud/MenuConnector.h"
 #include "shelf/hud/UI_QuestPanel.h"
 #include "tests/ui/kit/ScreenTest.h"

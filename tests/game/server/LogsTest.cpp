@@ -4,8 +4,8 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/server/SystemManager.h"
+#include "liveops/ads/AdvertisementOriginType.h"
 #include "server/database/SqliteStore.h"
-#include "services/ads/AdvertisementOriginType.h"
 #include "tests/game/server/OnlineGame.h"
 #include "tests/server/ServerElsewhere.h"
 

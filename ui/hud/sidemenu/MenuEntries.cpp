@@ -3,9 +3,9 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "game/server/FirebaseManager.h"
-#include "services/events/GameEventModel.h"
-#include "services/quests/QuestModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/events/GameEventModel.h"
+#include "liveops/quests/QuestModel.h"
+#include "liveops/store/StoreModel.h"
 
 COMPONENT(MenuMailBox)
 COMPONENT(MenuRepeatQuest)

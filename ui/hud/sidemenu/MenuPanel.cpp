@@ -4,7 +4,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "framework/time/ScheduleSystem.h"
-#include "services/quests/QuestModel.h"
+#include "liveops/quests/QuestModel.h"
 
 COMPONENT(MenuPanel)
 

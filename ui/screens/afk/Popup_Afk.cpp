@@ -16,7 +16,7 @@
 #include "game/save/records/UserInfoAfk.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
+#include "liveops/ads/AdModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/items/ItemBox.h"

@@ -8,9 +8,9 @@
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
 #include "game/text/StringUtil.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
-#include "services/quests/IndicatorNew.h"
 #include "tables/allies/DB_Colleague.h"
 #include "ui/screens/allies/AllyStage.h"
 

@@ -6,7 +6,7 @@
 #include "engine/core/Time.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/motion/AnimPlayer.h"
 

@@ -6,8 +6,8 @@
 #include "engine/core/Log.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/scenes/SceneLoader.h"
-#include "services/ads/AdModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/dungeons/DungeonType.h"
 #include "ui/screens/dungeons/UI_DungeonPanelWorldBoss.h"
 

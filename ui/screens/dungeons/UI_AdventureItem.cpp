@@ -12,7 +12,7 @@
 #include "game/save/records/WorldBossInfo.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
+#include "liveops/ads/AdModel.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/items/CurrencyType.h"

@@ -10,8 +10,8 @@
 #include "engine/ui/Image.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
-#include "services/quests/IndicatorNew.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "ui/screens/dungeons/DungeonText.h"
 #include "ui/screens/dungeons/RewardBoxes.h"
 

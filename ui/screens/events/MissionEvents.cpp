@@ -5,7 +5,7 @@
 #include "game/fronts/ShortcutModel.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/text/StringUtil.h"
-#include "services/events/GameEventModel.h"
+#include "liveops/events/GameEventModel.h"
 #include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/standard/Popup_Reward.h"

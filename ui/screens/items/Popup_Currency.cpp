@@ -12,7 +12,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "ui/kit/events/NavigationEvent.h"

@@ -10,7 +10,7 @@
 #include "game/fronts/ShortcutModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "ui/kit/items/ItemBox.h"

@@ -10,7 +10,7 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/server/FirebaseManager.h"
 #include "game/text/StringUtil.h"
-#include "services/mail/MailModel.h"
+#include "liveops/mail/MailModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/standard/Popup_Reward.h"

@@ -6,7 +6,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/ui/ScrollList.h"
 #include "game/fronts/PopupConnector.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/screens/gacha/ItemInfo.h"

@@ -7,7 +7,7 @@
 #include "engine/text/Text.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "ui/screens/store/StoreCard.h"
 
 COMPONENT(UI_LimitedPackageItem)

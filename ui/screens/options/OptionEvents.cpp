@@ -8,7 +8,7 @@
 #include "game/server/FirebaseManager.h"
 #include "game/settings/GameSetting.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
+#include "liveops/ads/AdModel.h"
 #include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 #include "ui/kit/standard/Popup_Alert.h"

@@ -16,7 +16,7 @@
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
 #include "game/settings/GameSetting.h"
-#include "services/ads/AdModel.h"
+#include "liveops/ads/AdModel.h"
 
 COMPONENT(Popup_Option)
 COMPONENT(UI_OptionButtonSet)

@@ -2,8 +2,8 @@
 
 #include "engine/content/ContentType.h"
 #include "game/fronts/PopupConnector.h"
-#include "services/store/StagePassModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StagePassModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/store/DB_StoreStagePass.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/items/ItemTiles.h"

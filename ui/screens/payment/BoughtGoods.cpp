@@ -10,7 +10,7 @@
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/store/DB_StoreView.h"
 #include "ui/kit/standard/Popup_Reward.h"
 #include "ui/screens/payment/PointsNotice.h"

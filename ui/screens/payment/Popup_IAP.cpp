@@ -9,7 +9,7 @@
 #include "engine/ui/ScrollList.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ToastMessageConnector.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/store/DB_StoreView.h"
 #include "ui/kit/events/NavigationEvent.h"
 

@@ -10,7 +10,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/server/SystemManager.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StoreOrders.h"
+#include "liveops/store/StoreOrders.h"
 #include "ui/kit/buttons/ButtonSet.h"
 
 COMPONENT(Popup_Payment)

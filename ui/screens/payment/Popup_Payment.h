@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/store/PocketStore.h"
+#include "liveops/store/PocketStore.h"
 #include "ui/kit/popup/BasePopup.h"
 
 class ButtonSet;

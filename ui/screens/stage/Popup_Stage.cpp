@@ -15,7 +15,7 @@
 #include "game/root/GameManager.h"
 #include "game/settings/GameSetting.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StagePassModel.h"
+#include "liveops/store/StagePassModel.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/stages/DB_Stage.h"
 #include "ui/kit/events/NavigationEvent.h"

@@ -12,7 +12,7 @@
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/quests/IndicatorNew.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "tables/common/DB_DataStatus.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/town/DB_FieldFarm.h"

@@ -15,7 +15,7 @@
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
-#include "services/ads/AdModel.h"
+#include "liveops/ads/AdModel.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"

@@ -13,7 +13,7 @@
 #include "game/fronts/StagePanelConnector.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestMain.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/game/NewPlayer.h"

@@ -29,7 +29,8 @@ class Page_Veldan_Info : public PageOf<Page_Veldan_Info, BaseMenuPageVeldan> {
   Ref<SceneObject> tooltipCloseBtn;
   Ref<SceneObject> rectTooltip;
   Ref<Text> textTooltip;
-  FIELDS(userName, character, power, items, gearButtons, levelUpAll, listItems, tooltipCloseBtn, rectTooltip, textTooltip)
+  FIELDS(userName, character, power, items, gearButtons, levelUpAll, listItems, tooltipCloseBtn,
+         rectTooltip, textTooltip)
   METHODS(OnClickLevelUpAll, OnClickCharacterInfo, OnClickAuto, CloseTooltip)
 
   BaseMenuPageVeldan& _Show() override;

@@ -9,8 +9,8 @@
 #include "engine/ui/Mask.h"
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
-#include "services/quests/IndicatorNew.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/IndicatorNew.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
@@ -79,6 +79,9 @@ TEST(HubsGuide, LeavesTheQuestToBeRead) {
     for (const auto& goal : QuestSystemSO::Instance()->indicatorNews) {
       if (!goal->show || goal->isField) continue;
       EXPECT_EQ(CoveredBy(*goal->Arrow()), "") << "in quest " << quest;
+      const Vec2 place = goal->Arrow()->Position().Flat();
+      screen.Run(0.5);
+      EXPECT_EQ(goal->Arrow()->Position().Flat(), place) << "it jumps in quest " << quest;
       ++seen;
     }
   }

@@ -15,6 +15,7 @@
 #include "game/text/StringUtil.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
+#include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/ItemBox.h"
 
 COMPONENT(Popup_Storage)
@@ -83,6 +84,7 @@ void Popup_Storage::SetPrice() {
   for (const auto& [currency, sum] : sums)
     text += "<sprite name=\"" + currency + "\">" + NumberDisplay::Divided(sum) + " ";
   price->SetText(text.empty() ? "0" : text);
+  sell->SetButton(text.empty() ? ButtonType::Gray : ButtonType::Yellow);
   priceLabel->SetText(
       StringUtil::GetString(isAny ? "storage_btn_selct_sell" : "storage_btn_all_sell"));
 }
@@ -113,11 +115,7 @@ void Popup_Storage::OnClickSell() {
   Raise(PopupEventType::SellProducts, data);
 }
 
-void Popup_Storage::OnClickLevelUp() {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = "Storage";
-  Raise(PopupEventType::LevelUpPopupOpen, data);
-}
+void Popup_Storage::OnClickLevelUp() { Raise(PopupEventType::LevelUpPopupOpen, "Storage"); }
 
 void UI_StorageItem::Show() {
   const auto item = Goods().Find(record->index);

@@ -1,0 +1,108 @@
+// Tells how much of one core the game takes while its window stands open, as a fanless laptop feels
+// it. The display counts too: without a graphics card the picture is drawn here.
+//
+//   xvfb-run -s "-screen 0 1366x768x24" warmth            each for ten seconds
+//   xvfb-run -s "-screen 0 1366x768x24" warmth 30 Fight   this one for half a minute
+#include <SDL.h>
+#include <time.h>
+
+#include <cstdio>
+#include <exception>
+#include <string>
+#include <string_view>
+
+#include "engine/Engine.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/TextValue.h"
+#include "engine/core/Wait.h"
+#include "engine/draw/Screen.h"
+#include "engine/driver/GameWindow.h"
+#include "game/fronts/BottomConnector.h"
+#include "game/fronts/PopupConnector.h"
+#include "tests/play/Everything.h"
+#include "tools/film/FilmDevice.h"
+#include "town/TownModel.h"
+#include "ui/hud/NavigationEvent.h"
+
+namespace {
+
+constexpr const char* hub = "FieldTest";
+
+double seconds = 10;
+std::string_view only;
+
+// Of all the game's threads.
+double CoreTime() {
+  timespec used;
+  clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &used);
+  return static_cast<double>(used.tv_sec) + static_cast<double>(used.tv_nsec) * 1e-9;
+}
+
+void OpenRest() { NavigationEvent(nullptr, NavigationEventType::OfflinePopupOpen, nullptr); }
+
+void Minimise() {
+  SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}};
+  SDL_PushEvent(&event);
+}
+
+struct State {
+  const char* name;
+  const char* scene;
+  void (*enter)();
+  // Until it has come to rest there.
+  double arrival;
+};
+constexpr State states[] = {
+    {"Hub", hub, [] {}, 1},
+    {"Page", hub, [] { BottomConnector::Select(0, 1); }, 1},
+    {"Fight", "NormalStage", [] {}, 6},
+    {"Rest", hub, OpenRest, 1},
+    // A while after it was last touched.
+    {"Saver", hub, OpenRest, 32},
+    // The last: nothing ends it.
+    {"Minimised", hub, Minimise, 1},
+};
+
+Task<> Measure() {
+  co_await DelayReal(1);
+  Everything::Open();
+  for (const char* building : {"Farm1", "Farm2", "Farm3", "Farm4", "Farm5", "Mine", "Market"})
+    TownModel::FieldBuildingConstruction(building);
+  std::printf("of one core, in a window of %g x %g:\n", Screen::Size().x, Screen::Size().y);
+  for (const State& state : states) {
+    if (!only.empty() && only != state.name) continue;
+    Scenes::Load(state.scene);
+    co_await DelayReal(2);
+    // Whatever the game has to tell.
+    for (int popups = 0; popups < 20; ++popups) {
+      PopupConnector::HideAll();
+      co_await DelayReal(0.1);
+    }
+    BottomConnector::Hide();
+    state.enter();
+    co_await DelayReal(state.arrival);
+    const double before = CoreTime(), began = Time::Real();
+    co_await DelayReal(seconds);
+    std::printf("%-10s %5.1f %%\n", state.name,
+                (CoreTime() - before) / (Time::Real() - began) * 100);
+    std::fflush(stdout);
+  }
+  Engine::Quit();
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  try {
+    if (count > 1 && !FromText(arguments[1], seconds)) throw std::runtime_error("warmth [SECONDS [STATE]]");
+    if (count > 2) only = arguments[2];
+    const FilmDevice device;
+    GameWindow window("Veldan", "game_icon");
+    Measure().Forget();
+    window.Play(hub);
+    return 0;
+  } catch (const std::exception& failure) {
+    std::fprintf(stderr, "%s\n", failure.what());
+    return 1;
+  }
+}

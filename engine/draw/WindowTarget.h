@@ -24,6 +24,8 @@ class WindowTarget : public DrawTarget {
 
   // What the desktop shows for it.
   void SetIcon(const Texture& picture);
+  // The desktop has lost what it showed of the window.
+  void ShowAnew() { isShown = false; }
 
   void Begin(Color clear) override;
   void Triangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
@@ -65,6 +67,7 @@ class WindowTarget : public DrawTarget {
   void FitFrame();
   void Show(const std::string& title, const Place& place);
   void Open(const std::string& title, const Place& place);
+  // What has changed of it.
   void ShowPicture();
 
   // Its width as a share of its height, and how often it still looks whether it fits the desktop.
@@ -76,4 +79,6 @@ class WindowTarget : public DrawTarget {
   std::unique_ptr<DrawTarget> target;
   // The same as the target when it draws in memory.
   SoftwareTarget* memory = nullptr;
+  // Whether the desktop has all of the last picture.
+  bool isShown = false;
 };

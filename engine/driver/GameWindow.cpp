@@ -119,6 +119,7 @@ void GameWindow::Take(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Scenes::Focus(true);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Scenes::Focus(false);
+      if (event.window.event == SDL_WINDOWEVENT_EXPOSED) target.ShowAnew();
       break;
     case SDL_KEYDOWN:
     case SDL_KEYUP:

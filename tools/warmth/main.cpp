@@ -38,6 +38,8 @@ double CoreTime() {
   return static_cast<double>(used.tv_sec) + static_cast<double>(used.tv_nsec) * 1e-9;
 }
 
+// The last stage there is, which even this hero does not win at once.
+void Fight() { Scenes::Load("NormalStage"); }
 void OpenRest() { NavigationEvent(nullptr, NavigationEventType::OfflinePopupOpen, nullptr); }
 
 void Minimise() {
@@ -47,31 +49,30 @@ void Minimise() {
 
 struct State {
   const char* name;
-  const char* scene;
   void (*enter)();
   // Until it has come to rest there.
   double arrival;
 };
 constexpr State states[] = {
-    {"Hub", hub, [] {}, 1},
-    {"Page", hub, [] { BottomConnector::Select(0, 1); }, 1},
-    {"Fight", "NormalStage", [] {}, 6},
-    {"Rest", hub, OpenRest, 1},
+    {"Hub", [] {}, 1},
+    {"Page", [] { BottomConnector::Select(0, 1); }, 1},
+    {"Fight", Fight, 2},
+    {"Rest", OpenRest, 1},
     // A while after it was last touched.
-    {"Saver", hub, OpenRest, 32},
+    {"Saver", OpenRest, 32},
     // The last: nothing ends it.
-    {"Minimised", hub, Minimise, 1},
+    {"Minimised", Minimise, 1},
 };
 
 Task<> Measure() {
   co_await DelayReal(1);
-  Everything::Open();
+  Everything::Give();
   for (const char* building : {"Farm1", "Farm2", "Farm3", "Farm4", "Farm5", "Mine", "Market"})
     TownModel::FieldBuildingConstruction(building);
   std::printf("of one core, in a window of %g x %g:\n", Screen::Size().x, Screen::Size().y);
   for (const State& state : states) {
     if (!only.empty() && only != state.name) continue;
-    Scenes::Load(state.scene);
+    Scenes::Load(hub);
     co_await DelayReal(2);
     // Whatever the game has to tell.
     for (int popups = 0; popups < 20; ++popups) {
@@ -82,9 +83,12 @@ Task<> Measure() {
     state.enter();
     co_await DelayReal(state.arrival);
     const double before = CoreTime(), began = Time::Real();
+    const int64_t frame = Time::Frame();
     co_await DelayReal(seconds);
-    std::printf("%-10s %5.1f %%\n", state.name,
-                (CoreTime() - before) / (Time::Real() - began) * 100);
+    const double passed = Time::Real() - began;
+    std::printf("%-10s %5.1f %%   %3.0f frames a second\n", state.name,
+                (CoreTime() - before) / passed * 100,
+                static_cast<double>(Time::Frame() - frame) / passed);
     std::fflush(stdout);
   }
   Engine::Quit();

@@ -118,6 +118,10 @@ void WindowTarget::Open(const std::string& title, const Place& place) {
     throw std::runtime_error(std::string("The game's window cannot be opened: ") + SDL_GetError());
 }
 
+bool WindowTarget::IsSeen() const {
+  return (SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) == 0;
+}
+
 void WindowTarget::SetIcon(const Texture& picture) {
   std::vector<uint32_t> pixels = picture.PlainPixels();
   SDL_Surface* icon =

@@ -22,6 +22,8 @@ class WindowTarget : public DrawTarget {
   int Width() const override { return target->Width(); }
   int Height() const override { return target->Height(); }
 
+  // Not while it is minimised, or on a desktop that is not shown.
+  bool IsSeen() const;
   // What the desktop shows for it.
   void SetIcon(const Texture& picture);
   // The desktop has lost what it showed of the window.

@@ -42,9 +42,11 @@ double CoreTime() {
 void Fight() { Scenes::Load("NormalStage"); }
 void OpenRest() { NavigationEvent(nullptr, NavigationEventType::OfflinePopupOpen, nullptr); }
 
+// Hidden, as where no desktop manages the windows nobody can minimise them.
 void Minimise() {
-  SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}};
-  SDL_PushEvent(&event);
+  // It was opened anew if the first one was a graphics card's.
+  for (Uint32 id = 1; id <= 2; ++id)
+    if (SDL_Window* window = SDL_GetWindowFromID(id)) SDL_HideWindow(window);
 }
 
 struct State {

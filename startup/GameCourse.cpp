@@ -13,6 +13,7 @@
 #include "game/counters/RequirementSystemSO.h"
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/NavigationConnector.h"
+#include "game/fronts/OpenScreens.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameConfig.h"
@@ -120,6 +121,8 @@ void GameCourse::Day(Root& root, bool isPlaying) {
 void GameCourse::Hour(Root& root) {
   StoreModel::HourlyRefresh();
   root.gameEventSystem->RefreshEvent();
+  // Days, weeks and months begin with an hour: by now all that they bring is there.
+  OpenScreens::Refresh();
 }
 
 void GameCourse::BackKey(Root& root) {

@@ -12,6 +12,7 @@
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gacha/GachaModel.h"
+#include "progression/gear/EquipmentModel.h"
 #include "services/ads/AdvertisementSystem.h"
 #include "services/quests/QuestSystemSO.h"
 #include "tables/common/DB_DataRequirement.h"
@@ -49,6 +50,8 @@ int64_t GachaLevel(std::string_view gacha) {
 int64_t IsWorn(std::string_view item) {
   return static_cast<bool>(InventoryModel::GetUserInfoEquipment(item));
 }
+
+int64_t IsFilled(EquippedType slot) { return EquipmentModel::IsEquippedEquipment(slot); }
 
 // By any skill of that rank, for each rank has one.
 int64_t IsSkillWorn(int rank) {
@@ -107,7 +110,12 @@ constexpr Goal goals[] = {
     {SkillGachaLevel, GachaLevel, "GachaSkill"},
     {SpiritStoneGachaLevel, GachaLevel, "GachaSpiritStone"},
 
-    {EquipmentEquipWeapon1, IsWorn, "Weapon1"},
+    // His first weapon may be any.
+    {EquipmentEquipWeapon1, [](std::string_view) { return IsFilled(EquippedType::Weapon); }},
+    {EquipmentEquipAnyone,
+     [](std::string_view) {
+       return IsFilled(EquippedType::Weapon) + IsFilled(EquippedType::Armor);
+     }},
     {SkillEquipSkill1, [](std::string_view) { return IsSkillWorn(1); }},
     {SkillEquipSkill5, [](std::string_view) { return IsSkillWorn(5); }},
     {CollagueEquip,

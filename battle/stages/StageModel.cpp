@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/stages/Defeats.h"
 #include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageBaseInfo.h"
 #include "engine/core/Log.h"
@@ -282,6 +283,7 @@ void StageModel::LogPlayData(const StageBaseInfo& stage, Date startTime, int rou
 
 void StageModel::LogPlayData(DungeonType type, int64_t level, Date startTime, int rouletteUseCount,
                              StageResult result, int64_t sweepCount) {
+  Defeats::Note(type, result);
   FirebaseManager::Instance().LogPlayData(JsonValue::Object({
       {"battle_type", EnumName(type)},
       {"battle_stage", level},

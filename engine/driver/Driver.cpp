@@ -14,6 +14,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/driver/Step.h"
 #include "engine/field/Camera.h"
+#include "engine/input/Aim.h"
 #include "engine/input/HitTest.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerListener.h"
@@ -23,6 +24,9 @@
 #include "engine/ui/Canvas.h"
 
 namespace {
+
+// So long it waits for something to lie still, in seconds.
+constexpr double patience = 1;
 
 // All that the name may mean, the active ones first.
 std::vector<SceneObject*> FindAll(std::string_view path) {
@@ -67,7 +71,7 @@ Vec2 MiddleOf(SceneObject& object) {
 std::string WhatHinders(SceneObject& object) {
   if (!object.IsActive()) return "is not on the screen to be tapped";
   if (!object.Find<Box>()) return {};
-  const SceneObject* touched = HitTest::At(MiddleOf(object));
+  const SceneObject* touched = HitTest().At(MiddleOf(object));
   if (!touched) return "cannot be touched: it takes no taps, or is out of sight";
   if (touched->StandsUnder(object)) return {};
   // A label is tapped with its button.
@@ -141,15 +145,26 @@ Vec2 Driver::Reach(std::string_view name) {
   throw std::runtime_error("\"" + std::string(name) + "\" " + WhatHinders(Find(name)));
 }
 
-void Driver::Tap(std::string_view name) { TapAt(Reach(name)); }
+Vec2 Driver::Aim(std::string_view name) {
+  Vec2 place = Reach(name);
+  RunUntil([&] { return place = Reach(name), Aim::IsMeant(place); }, patience);
+  return place;
+}
+
+void Driver::Tap(std::string_view name) { QuickTapAt(Aim(name)); }
 
 void Driver::TapAt(Vec2 pixels) {
+  RunUntil([&] { return Aim::IsMeant(pixels); }, patience);
+  QuickTapAt(pixels);
+}
+
+void Driver::QuickTapAt(Vec2 pixels) {
   Input::PushTap(pixels);
   Frame();
 }
 
 void Driver::Hold(std::string_view name, double seconds) {
-  const Vec2 place = Reach(name);
+  const Vec2 place = Aim(name);
   Input::Push({InputKind::Press, 0, place});
   Run(seconds);
   Input::Push({InputKind::Release, 0, place});

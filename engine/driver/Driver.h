@@ -48,9 +48,11 @@ class Driver {
   bool RunUntil(const std::function<bool()>& condition, double atMost = 10);
 
   // With a finger, in the middle of the thing, if nothing lies over it. The game has seen it when
-  // this returns.
+  // this returns. The finger is a patient one: it waits until what has just come can be meant.
   void Tap(std::string_view name);
   void TapAt(Vec2 pixels);
+  // One that waits for nothing.
+  void QuickTapAt(Vec2 pixels);
   void Hold(std::string_view name, double seconds);
   void Drag(Vec2 fromPixels, Vec2 toPixels, double seconds = 0.2);
   void Type(std::string_view text);
@@ -81,8 +83,9 @@ class Driver {
   void Play(std::string_view script);
 
  private:
-  // Where a finger can touch it.
+  // Where a finger can touch it, and where it can by the time that the player has seen it.
   Vec2 Reach(std::string_view name);
+  Vec2 Aim(std::string_view name);
 
   std::unique_ptr<SoftwareTarget> target;
 };

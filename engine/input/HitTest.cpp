@@ -8,47 +8,72 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Mask.h"
 
-namespace {
+HitTest::HitTest() {
+  for (Canvas* canvas : Renderer::BackToFront()) {
+    SceneObject& object = canvas->Owner();
+    if (object.Alpha() > 0 && !object.IsDoomed())
+      Add(object, {.toPixels = canvas->ToPixels(), .isOnField = canvas->IsOnField()});
+  }
+}
 
-bool TakesPointers(const SceneObject& object) {
+void HitTest::Add(SceneObject& object, Above above) {
+  bool hasListener = false, blocks = false, masks = false;
   for (Component* component : object.Components()) {
     if (!component->IsActive()) continue;
-    if (dynamic_cast<PointerListener*>(component)) return true;
-    const auto* image = dynamic_cast<Image*>(component);
-    if (image && image->blocksPointer && image->IsVisible()) return true;
+    hasListener = hasListener || dynamic_cast<PointerListener*>(component);
+    const Drawable* drawable = component->AsDrawable();
+    if (!drawable) continue;
+    const auto* image = dynamic_cast<const Image*>(drawable);
+    blocks = blocks || (image && image->blocksPointer && image->IsVisible());
+    masks = masks || dynamic_cast<const Mask*>(drawable);
   }
-  return false;
-}
-
-// The point is in the object's own space.
-SceneObject* FindIn(SceneObject& object, Vec2 point);
-
-SceneObject* FindFrom(SceneObject& object, Vec2 point) {
-  if (!object.IsActiveSelf() || object.Alpha() <= 0 || object.IsDoomed()) return nullptr;
-  const Affine transform = object.LocalTransform();
-  if (transform.a * transform.d == transform.b * transform.c) return nullptr;
-  return FindIn(object, transform.Inverse() * point);
-}
-
-SceneObject* FindIn(SceneObject& object, Vec2 point) {
-  const auto* placer = object.GetPlacer();
-  const bool isInside = placer && Box::Of(object).Area().Contains(point);
-  if (!isInside)
-    if (const auto mask = object.Find<Mask>(); mask && mask->IsActive()) return nullptr;
-  for (SceneObject* child : object.Children() | std::views::reverse)
-    if (SceneObject* found = FindFrom(*child, point)) return found;
-  return isInside && TakesPointers(object) ? &object : nullptr;
-}
-
-}  // namespace
-
-SceneObject* HitTest::At(Vec2 pixels, Canvases canvases) {
-  const std::vector<Canvas*> drawn = Renderer::BackToFront();
-  for (Canvas* canvas : drawn | std::views::reverse) {
-    if (canvas->IsOnField() && canvases == Canvases::OnScreen) continue;
-    SceneObject& object = canvas->Owner();
-    if (object.Alpha() <= 0 || object.IsDoomed()) continue;
-    if (SceneObject* found = FindIn(object, canvas->ToPixels().Inverse() * pixels)) return found;
+  if (hasListener) above.listener = &object;
+  if (object.GetPlacer() && (hasListener || blocks || masks)) {
+    pieces.push_back({.fromPixels = above.toPixels.Inverse(),
+                      .area = Box::Of(object).Area(),
+                      .mask = above.mask,
+                      .isOnField = above.isOnField,
+                      .takesPointers = hasListener || blocks,
+                      .object = &object,
+                      .taker = above.listener ? above.listener : &object});
+    if (masks) above.mask = static_cast<int>(pieces.size()) - 1;
   }
+  for (SceneObject* child : object.Children()) {
+    if (!child->IsActiveSelf() || child->Alpha() <= 0 || child->IsDoomed()) continue;
+    const Affine transform = child->LocalTransform();
+    // Squeezed flat.
+    if (transform.a * transform.d == transform.b * transform.c) continue;
+    Above own = above;
+    own.toPixels = above.toPixels * transform;
+    Add(*child, own);
+  }
+}
+
+bool HitTest::Covers(const Piece& piece, Vec2 pixels) const {
+  return piece.area.Contains(piece.fromPixels * pixels) &&
+         (piece.mask < 0 || Covers(pieces[static_cast<size_t>(piece.mask)], pixels));
+}
+
+const HitTest::Piece* HitTest::Find(Vec2 pixels, Canvases canvases) const {
+  for (const Piece& piece : pieces | std::views::reverse)
+    if (piece.takesPointers && !(piece.isOnField && canvases == Canvases::OnScreen) &&
+        Covers(piece, pixels))
+      return &piece;
   return nullptr;
+}
+
+SceneObject* HitTest::At(Vec2 pixels, Canvases canvases) const {
+  const Piece* piece = Find(pixels, canvases);
+  return piece ? piece->object.Get() : nullptr;
+}
+
+SceneObject* HitTest::TakerAt(Vec2 pixels) const {
+  const Piece* piece = Find(pixels, Canvases::All);
+  return piece ? piece->taker.Get() : nullptr;
+}
+
+bool HitTest::IsAsIn(const HitTest& before, Vec2 pixels) const {
+  const Piece *now = Find(pixels, Canvases::All), *then = before.Find(pixels, Canvases::All);
+  if (!now || !then) return now == then;
+  return then->taker && then->taker == now->taker;
 }

@@ -6,6 +6,7 @@
 #include "engine/core/Failure.h"
 #include "engine/core/SceneObject.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Aim.h"
 #include "engine/input/HitTest.h"
 #include "engine/input/PointerListener.h"
 #include "engine/ui/Canvas.h"
@@ -85,13 +86,13 @@ void EndPress(const InputEvent& event, bool mayClick) {
   TellAll(press.clicked, [&](PointerListener& one) { one.OnRelease(told); });
   // Whatever has come in front of it, or taken it away, since the press keeps the click off.
   if (mayClick && !press.dragged && press.clicked &&
-      FindListener(HitTest::At(event.position)) == press.clicked.Get())
+      FindListener(HitTest().At(event.position)) == press.clicked.Get())
     TellAll(press.clicked, [&](PointerListener& one) { one.OnClick(told); });
 }
 
 void BeginPress(const InputEvent& event) {
   EndPress(event, false);
-  SceneObject* touched = HitTest::At(event.position);
+  SceneObject* touched = HitTest().At(event.position);
   if (typing && (!touched || touched->Find<TextListener>() != typing))
     Input::SetTextListener(nullptr);
   if (!touched) return;
@@ -99,13 +100,16 @@ void BeginPress(const InputEvent& event) {
       .pointer = event.pointer, .position = event.position, .origin = event.position};
   SceneObject* taker =
       FindUpwards(touched, [&](PointerListener& one) { return one.OnTouch(told); });
+  if (taker) Aim::Follow();
+  const bool isMeant = !taker && Aim::IsMeant(event.position);
   const Press press{.pointer = event.pointer,
                     .origin = event.position,
                     .last = event.position,
                     .touched = touched,
-                    .clicked = taker ? nullptr : FindListener(touched),
+                    .clicked = isMeant ? FindListener(touched) : nullptr,
                     .dragged = nullptr};
   presses.push_back(press);
+  if (press.clicked) Aim::Strike(*press.clicked);
   TellAll(press.clicked, [&](PointerListener& one) { one.OnPress(told); });
 }
 
@@ -139,13 +143,16 @@ void Move(const InputEvent& event) {
     return BeginDrag(*press, told);
   }
   press->last = event.position;
+  if (press->dragged && !press->clicked) Aim::Follow();
   TellAll(Ref<SceneObject>(press->dragged), [&](PointerListener& one) { one.OnDrag(told); });
 }
 
 void TurnWheel(const InputEvent& event) {
   wheelTurned += event.wheel;
   const PointerEvent told{.position = event.position, .wheel = event.wheel};
-  FindUpwards(HitTest::At(event.position), [&](PointerListener& one) { return one.OnWheel(told); });
+  if (FindUpwards(HitTest().At(event.position),
+                  [&](PointerListener& one) { return one.OnWheel(told); }))
+    Aim::Follow();
 }
 
 void Handle(const InputEvent& event) {
@@ -201,6 +208,7 @@ void Input::Run() {
   pressedKeys.clear();
   wheelTurned = {};
 
+  Aim::Look();
   const std::vector<InputEvent> events = std::exchange(pushed, {});
   for (const InputEvent& event : events)
     Guard([&] { Handle(event); }, [&] { return "input: " + EnumName(event.kind); });
@@ -215,7 +223,7 @@ Pointer Input::MainPointer() {
 }
 
 bool Input::IsOverCanvas(Vec2 position) {
-  return HitTest::At(position, HitTest::Canvases::OnScreen) != nullptr;
+  return HitTest().At(position, HitTest::Canvases::OnScreen) != nullptr;
 }
 
 Vec2 Input::Wheel() { return wheelTurned; }

@@ -26,6 +26,10 @@ class PointerListener {
   // Pressed and released here.
   virtual void OnClick(const PointerEvent&) {}
 
+  // Whether it is made to be tapped again and again: taps count while it says the same, whatever
+  // marks come and go on it.
+  virtual bool TakesManyTaps() const { return false; }
+
   // Itself or something that stands on it is pressed. True when that press is its own business and
   // goes no further: a tap that stops a moving list.
   virtual bool OnTouch(const PointerEvent&) { return false; }

@@ -70,8 +70,15 @@ Vec2 BoxArranger::ShareColumn(Vec2 room) {
   return taken;
 }
 
-Vec2 BoxArranger::ShareGrid(Vec2 room) {
+size_t BoxArranger::Columns() const {
   const auto count = static_cast<size_t>(std::max(1, above.columns));
+  // A few in a grid at the centre stand at the centre themselves.
+  const bool gathers = above.justify == BoxAlign::center && above.align != BoxAlign::stretch;
+  return gathers ? std::clamp<size_t>(items.size(), 1, count) : count;
+}
+
+Vec2 BoxArranger::ShareGrid(Vec2 room) {
+  const size_t count = Columns();
   const float gaps = above.gap * static_cast<float>(count - 1);
   const bool stretches = above.align == BoxAlign::stretch && room.x > 0;
   const float given = std::max(0.f, room.x - gaps) / static_cast<float>(count);
@@ -119,7 +126,7 @@ void BoxArranger::PlaceLine(const Rect& room, Vec2 taken) {
 }
 
 void BoxArranger::PlaceGrid(const Rect& room, Vec2 taken) {
-  const auto count = static_cast<size_t>(std::max(1, above.columns));
+  const size_t count = Columns();
   const float cell =
       (taken.x - above.gap * static_cast<float>(count - 1)) / static_cast<float>(count);
   const float left = room.x + Lead(above.justify, room.width, taken.x);

@@ -23,6 +23,7 @@ class BoxArranger {
  private:
   Vec2 ShareRow(Vec2 room);
   Vec2 ShareColumn(Vec2 room);
+  size_t Columns() const;
   Vec2 ShareGrid(Vec2 room);
   void PlaceLine(const Rect& room, Vec2 taken);
   void PlaceGrid(const Rect& room, Vec2 taken);

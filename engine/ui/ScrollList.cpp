@@ -138,6 +138,17 @@ void ScrollList::FitRow(const Slot& slot) {
   box.Changed();
 }
 
+void ScrollList::FitLength() {
+  if (!longest) return;
+  Box& box = Box::Of(Owner());
+  std::optional<float>& length = IsSideways() ? box.width : box.height;
+  const float fitting = std::min(longest, IsSideways() ? Extent().x : Extent().y);
+  if (length == fitting) return;
+  length = fitting;
+  box.Changed();
+  if (!records.empty()) Measure();
+}
+
 void ScrollList::Stand(const Slot& slot) {
   if (slot.index < 0) return;
   const Rect area = Box::Of(Owner()).Area();
@@ -151,8 +162,9 @@ void ScrollList::Stand(const Slot& slot) {
 
 void ScrollList::ShowRows() {
   int from = 0, to = 0;
+  if (!records.empty()) Measure();
+  FitLength();
   if (!records.empty()) {
-    Measure();
     const Box& box = Box::Of(Owner());
     // A gap may make rows overlap, but not lie all on one place.
     const float step = std::max(1.f, box.gap + (IsSideways() ? cell.x : cell.y));

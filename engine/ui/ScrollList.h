@@ -22,8 +22,10 @@ class ScrollList : public ScrollView {
 
   // A template with a ScrollRow.
   Template row;
+  // Given, the list is only as long as its rows, up to this.
+  float longest = 0;
   Event<Record> onSelect;
-  FIELDS_OF(ScrollView, row, onSelect)
+  FIELDS_OF(ScrollView, row, longest, onSelect)
 
   // Rows exist, and show their records, when these return, also while the list is hidden.
   void Fill(Records records);
@@ -85,6 +87,7 @@ class ScrollList : public ScrollView {
   // Finds out how large a cell is, once and whenever the list has another size.
   void Measure();
   void FitRow(const Slot& slot);
+  void FitLength();
   // Gives every record that can be seen a row.
   void ShowRows();
   Slot& TakeSlot();

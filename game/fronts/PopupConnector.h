@@ -33,9 +33,11 @@ class PopupConnector : public Connector<Popup> {
   static Ref<Popup> Hide();
   static Ref<Popup> Close(BasePopup& popup);
   static Ref<BasePopup> GetNowPopup();
-  // The counters above the popups. Gives the current popup.
+  // Whether the counters stand above the current popup, which it gives.
   static Ref<BasePopup> SetCurrency(bool isOn);
   static bool IsOpen();
+  // Whether the player is in the hub and reads nothing: what opens there by itself waits for that.
+  static bool HasRoomAtHome();
   // Whether that object is one.
   static bool IsPopup(const SceneObject& object);
 

@@ -342,8 +342,7 @@ bool InventoryModel::SetEquipItem(std::string_view identifier, EquippedType slot
     Count(E_Requirement::SpiritStoneEquipAnyone);
   if (IsBetween(slot, EquippedType::Skill1, EquippedType::Skill6))
     Count(E_Requirement::SkillEquipAnyone);
-  if (slot == EquippedType::Weapon && item == "Weapon1")
-    Count(E_Requirement::EquipmentEquipWeapon1);
+  if (slot == EquippedType::Weapon) Count(E_Requirement::EquipmentEquipWeapon1);
 
   SavedPart::SaveToServer(SaveType::Inventory, SavePriority::Middle);
   return true;

@@ -1,10 +1,14 @@
 #include "game/server/AccountWatch.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/Engine.h"
 #include "engine/core/Answers.h"
 #include "engine/core/Wait.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
+#include "game/save/parts/SavedPurchase.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
 
@@ -37,14 +41,22 @@ Task<> AccountWatch::Look(FirebaseManager& server) {
       if (news["isOtherDevice"].ToBool()) self.EndGame(GameEnd::OtherDevice);
       if (news["isBlocked"].ToBool()) self.EndGame(GameEnd::Blocked);
       if (news["emergency"].ToBool()) self.EndGame(GameEnd::Emergency);
-      if (news["isMailAlarm"].ToBool() != self.isMailAlarm) {
-        self.isMailAlarm = !self.isMailAlarm;
-        self.onMailChanged(self.isMailAlarm);
-      }
+      self.mails.clear();
+      for (const JsonValue& mail : news["mails"]) self.mails.push_back(mail.ToString());
+      self.CheckMails();
     }
     self.hasLooked = true;
     co_await DelayReal(secondsBetweenLooks, cancel);
   }
+}
+
+void AccountWatch::CheckMails() {
+  const auto isTaken = [](const std::string& mail) {
+    return Tandrel::GameManager::Exists() &&
+           std::ranges::count(SavedPurchase::Instance().receivedMails, mail) > 0;
+  };
+  const bool isAny = !std::ranges::all_of(mails, isTaken);
+  if (std::exchange(isMailAlarm, isAny) != isAny) onMailChanged(isAny);
 }
 
 void AccountWatch::EndGame(GameEnd reason) {

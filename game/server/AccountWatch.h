@@ -1,6 +1,8 @@
 #pragma once
 
 #include <optional>
+#include <string>
+#include <vector>
 
 #include "engine/core/Cancel.h"
 #include "engine/core/Enum.h"
@@ -22,6 +24,8 @@ class AccountWatch {
   // Letters wait for the player.
   bool isMailAlarm = false;
   Event<bool> onMailChanged;
+  // Looks at them again: he has taken some.
+  void CheckMails();
   // Whether it has asked for the first time.
   bool hasLooked = false;
   // Why the game has ended; it goes on no more.
@@ -37,4 +41,6 @@ class AccountWatch {
   static Task<> Look(FirebaseManager& server);
 
   CancelSource watching;
+  // Letters that the service has. It lets go of one when it gets a save that holds what was in it.
+  std::vector<std::string> mails;
 };

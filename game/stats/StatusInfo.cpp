@@ -74,9 +74,12 @@ std::string StatusInfo::ExchangeText() const {
 }
 
 std::string StatusInfo::GetOverValueString() const {
+  if (!exchangeStatus) return StringUtil::GetString("status_at_most");
   return exchangeStatus->GetTitleString() + " " + ExchangeText();
 }
 
-std::string StatusInfo::GetOverValueStringLine() const { return ExchangeText(); }
+std::string StatusInfo::GetOverValueStringLine() const {
+  return exchangeStatus ? ExchangeText() : "";
+}
 
 }  // namespace Tandrel

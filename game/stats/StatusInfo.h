@@ -42,7 +42,8 @@ class StatusInfo : public Orvik::StatusInfo {
   std::string GetTitleString() const;
   // As the hero's page lists it: what an element gains includes what all elements do.
   std::string GetValueString() const;
-  // The title of the stat that gets the excess, with what it gets.
+  // The title of the stat that gets the excess, with what it gets. Where none does, that this one
+  // rises no more.
   std::string GetOverValueString() const;
   std::string GetOverValueStringLine() const;
 

@@ -1,5 +1,7 @@
 #include "progression/allies/ColleagueModel.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 #include "engine/system/Numbers.h"
 #include "game/counters/RequirementSystemSO.h"
@@ -160,6 +162,16 @@ bool ColleagueModel::LevelUp(std::string_view identifier) {
     return false;
   RealLevelUp(identifier);
   return true;
+}
+
+std::string ColleagueModel::GetToRaise() {
+  const auto& all = colleagues();
+  const auto first = [&](bool (ColleagueInfo::*can)() const) {
+    return std::ranges::find_if(all, [=](const auto& ally) { return (*ally.*can)(); });
+  };
+  auto found = first(&ColleagueInfo::CanLevelUp);
+  if (found == all.end()) found = first(&ColleagueInfo::CanUpgrade);
+  return found == all.end() ? "" : (*found)->identifier();
 }
 
 int64_t ColleagueModel::GetTechPointsOf(int64_t level) {

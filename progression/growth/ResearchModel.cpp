@@ -8,6 +8,7 @@
 #include "engine/system/Numbers.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/OpenScreens.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventorySystemSO.h"
@@ -228,9 +229,15 @@ void ResearchModel::Set() {
   InventorySystemSO::Instance()->isResearchAlarm = true;
   Changed(SavePriority::Middle);
   for (const auto& research : done) research->OnChange();
+  OpenScreens::Refresh();
 }
 
 // --- Studying ---
+
+bool ResearchModel::CanStart(std::string_view identifier) {
+  return HasEmptySpace() && !IsLevelMax(identifier) && !CheckUpgrade(identifier) &&
+         IsUpgradeCostEnough(identifier);
+}
 
 bool ResearchModel::StartResearch(std::string_view identifier) {
   if (!HasEmptySpace()) {

@@ -67,6 +67,8 @@ class ResearchModel {
   // Finishes what is due and fills the places of what is under way.
   static void Set();
 
+  // Whether a place is free, and he can pay.
+  static bool CanStart(std::string_view identifier);
   // These tell whether anything happened; if not, nothing was paid.
   static bool StartResearch(std::string_view identifier);
   // Finishes the level at once, for rubies.

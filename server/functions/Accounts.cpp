@@ -153,14 +153,17 @@ JsonValue DeletePlayer(const ServiceCall& call) {
 
 JsonValue Watch(const ServiceCall& call) {
   SendPlaceLetters(call);
-  const SqlRows found = call.database.Run(
-      "SELECT writer, is_blocked, "
-      "(SELECT COUNT(*) FROM mails WHERE account = $1 AND (until > $2 OR until = 0)) "
-      "FROM accounts WHERE id = $1",
-      {call.account, call.Now()});
+  const SqlRows found = call.database.Run("SELECT writer, is_blocked FROM accounts WHERE id = $1",
+                                          {call.account});
+  JsonValue mails = JsonValue::List();
+  for (const SqlRow& mail : call.database.Run(
+           "SELECT id FROM mails WHERE account = $1 AND (until > $2 OR until = 0)",
+           {call.account, call.Now()}))
+    mails.Add(mail[0]);
   const bool isWriter = call.arguments["writer"].ToInt64() == found.at(0).Number(0);
   return JsonValue::Object({{"isOtherDevice", !isWriter},
                             {"isBlocked", found[0].Number(1) != 0},
-                            {"isMailAlarm", found[0].Number(2) > 0},
+                            {"isMailAlarm", mails.size() > 0},
+                            {"mails", mails},
                             {"emergency", SettingOf(call.database, "emergency") == "on"}});
 }

@@ -11,7 +11,7 @@
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
-#include "game/fronts/NavigationConnector.h"
+#include "game/fronts/OpenScreens.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/save/parts/SavedPurchase.h"
 #include "game/scenes/LoadingManager.h"
@@ -209,7 +209,7 @@ void AdvertisementSystem::OnBuffEnd() {
 
 void AdvertisementSystem::RefreshBuffs() {
   StatusConnector::Instance()->RefreshOrigin(StatusOriginType::advertisement);
-  NavigationConnector::Refresh();
+  OpenScreens::Refresh();
 }
 
 void AdvertisementSystem::AddRequirement() {

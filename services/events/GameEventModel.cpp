@@ -38,18 +38,13 @@ bool HasEverFought() {
          RequirementItemSO::Get(E_Requirement::MonsterKill)->accumulateValue() > 0;
 }
 
-bool IsHubFree() {
-  return !PopupConnector::IsOpen() && !SceneLoader::Instance().isSceneLoading &&
-         SceneLoader::NowScene() == SceneType::FieldTest;
-}
-
 Task<> ShowBoards(Callback<void()> onComplete) {
   for (GameEvent_Attendance* board : GameEventModel::GetAttendanceInfoList()) {
-    while (!IsHubFree()) co_await NextFrame();
+    while (!PopupConnector::HasRoomAtHome()) co_await NextFrame();
     if (board->CanReward()) ShortcutModel::Move(ShortcutType::Attendance, board->identifier, {});
     co_await NextFrame();
   }
-  while (!IsHubFree()) co_await NextFrame();
+  while (!PopupConnector::HasRoomAtHome()) co_await NextFrame();
   onComplete();
 }
 

@@ -35,6 +35,7 @@ void Take(const std::vector<std::string>& ids, const MailSystem::Rewards& reward
   for (const auto& [item, amount] : rewards) InventoryModel::AddInventoryItem(item, amount, "Mail");
   player.receivedMails.insert(player.receivedMails.end(), ids.begin(), ids.end());
   player.SaveToServer(SaveType::Purchase, SavePriority::Now);
+  FirebaseManager::Instance().CheckMails();
 }
 
 bool IsOpen(const MailItem& mail) {

@@ -48,7 +48,8 @@ void IndicatorNew::Mark(const std::string& name) {
   if (name == indicatorName) return;
   Release();
   indicatorName = name;
-  Register();
+  // One that is switched off registers when it is switched on.
+  if (IsActive() || isDestroyRemove) Register();
 }
 
 void IndicatorNew::OnDisable() {

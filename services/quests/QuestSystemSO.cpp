@@ -12,9 +12,7 @@
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
-#include "game/fronts/BottomConnector.h"
-#include "game/fronts/NavigationConnector.h"
-#include "game/fronts/PopupConnector.h"
+#include "game/fronts/OpenScreens.h"
 #include "game/fronts/QuestPanelConnector.h"
 #include "game/fronts/ShortcutModel.h"
 #include "game/items/InventoryModel.h"
@@ -30,6 +28,7 @@
 #include "services/ads/AdModel.h"
 #include "services/quests/IndicatorNew.h"
 #include "services/quests/QuestModel.h"
+#include "services/quests/QuestWay.h"
 #include "tables/growth/DB_GrowthTier.h"
 #include "tables/quests/DB_QuestDaily.h"
 #include "tables/quests/DB_QuestIndicator.h"
@@ -44,7 +43,9 @@ using Orvik::QuestState;
 
 namespace {
 
-constexpr double rewardFlight = 1;  // seconds
+// In seconds.
+constexpr double rewardFlight = 1;
+constexpr double betweenWays = 0.5;
 
 std::string MainQuestName(int order) { return "MainQuest" + std::to_string(order); }
 
@@ -134,9 +135,7 @@ void QuestSystemSO::SetNextMainQuest() {
   BeginMainQuest(mainQuestOrder + 1);
   SetNowMainQuest();
   QuestPanelConnector::Refresh();
-  NavigationConnector::Refresh();
-  BottomConnector::Refresh();
-  PopupConnector::Refresh();
+  OpenScreens::Refresh();
 }
 
 bool QuestSystemSO::IsCompleteMainQuest() const {
@@ -313,8 +312,19 @@ void QuestSystemSO::OnFrame() {
     waitRefresh = true;
     return;
   }
+  LookForOtherWay();
   if (std::exchange(isNextFrame, false)) RefreshIndisReal();
   if (std::exchange(waitRefresh, false)) isNextFrame = true;
+}
+
+// What he has may lead him elsewhere than a moment ago.
+void QuestSystemSO::LookForOtherWay() {
+  if (arrows.empty() || Time::Real() < nextLook || IsCompleteMainQuest()) return;
+  nextLook = Time::Real() + betweenWays;
+  const auto quest = MainQuestRow();
+  if (!quest || QuestWay::Of(*quest).arrows == arrows) return;
+  waitRefresh = true;
+  onMainQuestValueChanged();
 }
 
 void QuestSystemSO::RefreshIndisReal() {
@@ -329,9 +339,10 @@ void QuestSystemSO::RefreshIndisReal() {
   if (!mainQuestInfo || !quest) return;
   if (mainQuestInfo->state != QuestState::inProgress) return RemoveAll();
 
+  arrows = QuestWay::Of(*quest).arrows;
   const auto stepFor = [&](const IndicatorNew& target) {
     return DB_QuestIndicator::FindEntity([&](const auto& row) {
-      return row.indicatorGroup() == quest->questTutorialIndicator() &&
+      return row.indicatorGroup() == arrows &&
              EnumName(row.indicatorTarget()) == target.indicatorName;
     });
   };

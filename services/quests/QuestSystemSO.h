@@ -48,7 +48,7 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
 
   RecordPtr<QuestInfo> mainQuestInfo;
   int mainQuestOrder = 0;
-  // Told of every change of the main quest.
+  // Told of every change of the main quest, and of where it leads.
   Event<> onMainQuestValueChanged;
 
   RecordPtr<UserInfoLong> mainQuest() const;
@@ -121,12 +121,16 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
   void OnMainQuestChanged(QuestInfo& quest);
   void OnDailyQuestChanged(QuestInfo& quest);
   void LookForNewDay();
+  void LookForOtherWay();
   bool PayDailyQuest(QuestInfo& quest);
 
   static inline Ref<QuestSystemSO> instance;
   // The arrows are looked over in the next frame.
   bool isNextFrame = false;
   double rewardLands = 0;  // in real time
+  double nextLook = 0;
+  // The group of those that show, or would.
+  std::string arrows;
   // Seen in this run.
   std::vector<std::string> dialogueList;
 };

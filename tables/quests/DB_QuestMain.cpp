@@ -33,6 +33,8 @@ void DB_QuestMain::CheckRows(TableCheck& check) {
   ForEachEntity([&](const DB_QuestMain& row) {
     CheckQuest(check, row);
     CheckOpen(check, row);
+    if (row.shortcut() == ShortcutType::None || row.shortcut() == ShortcutType::End)
+      check.Fault(row, "shortcut", "a tap would lead nowhere");
     if (row.order() != row.Position() + 1 || row.order() > mostQuests)
       check.Fault(row, "order", "is the number in its name, at most " + std::to_string(mostQuests));
     const auto& group = row.questTutorialIndicator();

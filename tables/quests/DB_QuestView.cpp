@@ -11,8 +11,6 @@ void CheckQuest(TableCheck& check, const TableRow& row) {
   else if (const auto most = counter->Most(); most && quest.requirementValue() > *most)
     check.Fault(row, "requirementValue", "can never be reached, only " + std::to_string(*most));
   if (quest.requirementValue() < 1) check.Fault(row, "requirementValue", "is at least 1");
-  if (quest.shortcut() == ShortcutType::None || quest.shortcut() == ShortcutType::End)
-    check.Fault(row, "shortcut", "a tap would lead nowhere");
   if (quest.reward().empty()) check.Fault(row, "reward", "it pays nothing");
   for (const auto& [item, count] : quest.reward())
     if (count < 1) check.Fault(row, "reward", "pays no " + item);

@@ -13,6 +13,7 @@ class DB_QuestView : public TableView {
   VIEW_FIELD(std::string, requirement)
   VIEW_FIELD(int64_t, requirementValue)
   VIEW_FIELD(Hashtable<int64_t>, reward)
+  // None for what others in its list bring along.
   VIEW_FIELD(ShortcutType, shortcut)
 };
 

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "tables/common/DB_DataStatus.h"
 #include "tables/items/ItemCheck.h"
 #include "tables/skills/DB_SkillModeChange.h"
 #include "tables/skills/HitCheck.h"
@@ -10,6 +11,9 @@ void DB_Skill::CheckRows(TableCheck& check) {
   check.Needs({"Summon_Donkey", "Summon_Pachycephalo", "Transition_Wolf", "Transition_Kangaroo",
                "Transition_Bear", "Transition_KnightCat"});
   CheckItems(check, {InventoryType::Skill});
+  // For whoever has all that hurries skills.
+  const auto hurry = DB_DataStatus::GetEntity("SkillCoolTimeReduce");
+  const double shortest = hurry ? 1 - hurry->maxValue() : 1;
   CheckLevels(check);
   CheckHits(check);
   check.AboveZero({"coolTime", "baseCoefficient"});
@@ -27,7 +31,7 @@ void DB_Skill::CheckRows(TableCheck& check) {
     if (row.type() != SkillType::TransitionModeChange) return;
     if (const auto form = DB_SkillModeChange::GetEntity(row.name()); !form)
       check.Fault(row, "type", "SkillModeChange has no row of this name");
-    else if (form->duration() >= row.coolTime())
+    else if (form->duration() > row.coolTime() * shortest)
       check.Fault(row, "coolTime", "it would be ready before the form ends");
   });
   for (const auto& [place, row] : chains)

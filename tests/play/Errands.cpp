@@ -285,7 +285,6 @@ bool WearWhatIsAsked() {
       return skill->rank() == rank && SkillModel::SetEquip(EquippedType::Skill1, skill->name());
     });
   };
-  if (quest->requirement == "EquipmentEquipWeapon1") return EquipmentModel::SetEquip("Weapon1");
   if (quest->requirement == "SkillEquipSkill1") return wearSkill(1);
   if (quest->requirement == "SkillEquipSkill5") return wearSkill(5);
   return false;

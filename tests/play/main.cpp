@@ -8,6 +8,11 @@
 //   journey --leave FOLDER   leaves players to look at pages with: FOLDER/new, day1, day7, day30,
 //                            and all, who has everything. VELDAN_STORAGE takes each of them
 //   journey --leave FOLDER 9 15       leaves players of these days instead
+//   journey --guided 60 7    an hour of one who does only what the game tells him, as the player in
+//                            VELDAN_STORAGE or a new one: where that leaves him
+//   journey --quests 124     so many main quests, each from where it came to one who knows the game
+//   journey --quick 60 7     an hour of somebody who taps everything twice, as the player in
+//                            VELDAN_STORAGE: what his second taps struck unmeant
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -19,10 +24,13 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/system/Storage.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Errands.h"
 #include "tests/play/Everything.h"
+#include "tests/play/GuideCheck.h"
 #include "tests/play/Player.h"
+#include "tests/play/QuickFingers.h"
 
 namespace {
 
@@ -110,6 +118,48 @@ void Leave(const std::filesystem::path& folder, const std::vector<std::string>& 
   leave("all", GiveEverything);
 }
 
+// The journey's own folder, which goes with it.
+struct Room {
+  std::string path = (std::filesystem::temp_directory_path() / "veldan-guided-XXXXXX").string();
+  Room() {
+    if (!mkdtemp(path.data())) throw std::runtime_error("cannot make " + path);
+  }
+  ~Room() { std::filesystem::remove_all(path); }
+};
+
+int FollowGuide(double minutes, uint64_t seed) {
+  const Room room;
+  const char* storage = std::getenv("VELDAN_STORAGE");
+  const std::string save =
+      storage ? ReadFile(std::string(storage) + "/userInfo.json").value_or("") : "";
+  const std::string fault =
+      GuideCheck(room.path, true).Follow({DateTimeUtil::Now(), save}, minutes * 60, false, seed);
+  std::printf("%s\n", fault.empty() ? "He never got stuck." : fault.c_str());
+  return fault.empty() ? 0 : 1;
+}
+
+int FollowQuests(int count) {
+  constexpr double secondsForEach = 600;
+  const Room room;
+  const GuideCheck check(room.path);
+  int faults = 0;
+  for (const auto& start : check.PlayQuests(count, 1)) {
+    const std::string fault = check.Follow(start, secondsForEach, true);
+    if (!fault.empty()) ++faults, std::printf("%s\n", fault.c_str());
+  }
+  std::printf("%d quests leave him somewhere.\n", faults);
+  return faults ? 1 : 0;
+}
+
+int PlayQuickly(double minutes, unsigned seed) {
+  Driver game("FieldTest");
+  QuickFingers player(game, seed);
+  const auto faults = player.Play(minutes);
+  std::printf("%d taps, %zu faults\n", player.taps, faults.size());
+  for (const std::string& fault : faults) std::printf("%s\n", fault.c_str());
+  return faults.empty() ? 0 : 1;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -119,6 +169,13 @@ int main(int count, char** arguments) {
                                      ? std::vector<std::string>(arguments + 3, arguments + count)
                                      : defaultDays),
              0;
+    if (count > 2 && std::string_view(arguments[1]) == "--guided")
+      return FollowGuide(std::atof(arguments[2]),
+                         count > 3 ? std::strtoull(arguments[3], nullptr, 10) : 1);
+    if (count > 2 && std::string_view(arguments[1]) == "--quests")
+      return FollowQuests(std::atoi(arguments[2]));
+    if (count > 3 && std::string_view(arguments[1]) == "--quick")
+      return PlayQuickly(std::atof(arguments[2]), std::strtoul(arguments[3], nullptr, 10));
     const auto kind = std::ranges::find(kinds, count > 1 ? arguments[1] : "", &Kind::name);
     const bool isAlone = kind != std::end(kinds);
     if (isAlone) --count, ++arguments;

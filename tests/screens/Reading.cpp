@@ -7,6 +7,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/draw/Screen.h"
+#include "engine/driver/Driver.h"
 #include "engine/system/Format.h"
 #include "engine/text/MarkedText.h"
 #include "engine/text/Text.h"
@@ -33,11 +34,6 @@ struct SeenText {
   // Such words are legible on any ground, and may hang out of a picture.
   bool isOutlined;
 };
-
-std::string PathOf(const SceneObject& object) {
-  const SceneObject* parent = object.Parent();
-  return (parent && !parent->Find<Canvas>() ? PathOf(*parent) + "/" : "") + object.Name();
-}
 
 Rect Around(const Rect& one, const Rect& other) {
   const float x = std::min(one.x, other.x), y = std::min(one.y, other.y);
@@ -161,6 +157,11 @@ bool ShareAPanel(const SceneObject& lower, const SceneObject& upper) {
 
 }  // namespace
 
+std::string PathOf(const SceneObject& object) {
+  const SceneObject* parent = object.Parent();
+  return (parent && !parent->Find<Canvas>() ? PathOf(*parent) + "/" : "") + object.Name();
+}
+
 std::vector<std::string> FindUnreadable() {
   std::vector<std::string> faults;
   std::vector<SeenText> seen;
@@ -182,5 +183,17 @@ std::vector<std::string> FindUnreadable() {
     if (!fault->empty())
       faults.push_back(PathOf(*reading->object) + " \"" + reading->text + "\"" + fault->substr(1));
   }
+  return faults;
+}
+
+std::vector<std::string> FindUnreadable(Driver& game) {
+  constexpr double moment = 0.8;  // seconds
+  std::vector<std::string> faults = FindUnreadable();
+  if (faults.empty()) return faults;
+  game.Run(moment);
+  const std::vector<std::string> stay = FindUnreadable();
+  std::erase_if(faults, [&](const std::string& fault) {
+    return std::ranges::find(stay, fault) == stay.end();
+  });
   return faults;
 }

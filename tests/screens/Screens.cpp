@@ -38,6 +38,7 @@ constexpr ScreenVisit screens[] = {
     {"Store4", "page 4 4"},
     {"Weapons", "menu CharacterInfoEquipClick Weapon"},
     {"Weapon", "menu SelectEquipment Weapon3"},
+    {"Merged", "menu SelectEquipment Weapon3; run 0.5; tap upgradeButton"},
     {"Summon", "menu SelectEquipment Summon_Donkey"},
     {"Stone", "menu SelectEquipment SpiritStone1"},
     {"Ally", "menu SelectColleague Colleague1"},
@@ -64,6 +65,7 @@ constexpr ScreenVisit screens[] = {
     {"Rush", "events; jump Rush"},
     {"Pass", "popup Popup_ChapterPass"},
     {"GachaInfo", "menu GachaInfo GachaEquipment"},
+    {"AdDraw", "menu GachaAD GachaEquipment"},
     {"DrawnGear", "menu GachaTen GachaEquipment; run 3"},
     {"DungeonRuby", "menu DungeonEnter Ruby"},
     {"Tower", "menu DungeonEnter InfiniteTower"},
@@ -74,7 +76,7 @@ constexpr ScreenVisit screens[] = {
     {"Treasure", "menu TreasureItemSelect 1"},
     {"CostumeStats", "menu CostumeOwnStatus"},
     {"ItemInfo", "menu InventoryItemSelect GoldBox1"},
-    {"Studied", "popup Popup_StudyComplete"},
+    {"Studied", "page 1 1; run 0.5; tap boxes[0]"},
     {"Drawn35", "menu GachaThirtyfive GachaEquipment; run 4"},
     {"Victory", "load NormalStage; run 4; win; run 4"},
     {"Defeat", "load NormalStage; run 4; lose; run 3"},
@@ -82,10 +84,10 @@ constexpr ScreenVisit screens[] = {
     {"Reward", "menu BuyIAP pack_dice; run 0.5; tap Popup_Payment/buy"},
     {"RoadsEnd", "popup Popup_RoadsEnd"},
     {"Title", "load Intro; run 4"},
-    {"Terms", "popup Popup_Terms"},
+    {"Terms", "hud OptionPopupOpen; run 0.5; tap terms"},
     {"Nickname", "popup Popup_ChangeNickname"},
     {"Account", "popup Popup_ToastAccount"},
-    {"Showroom", "popup Popup_Example"},
+    {"Showroom", "show Showroom"},
 };
 
 // In long frames: nobody looks at how it moves.

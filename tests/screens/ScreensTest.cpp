@@ -52,7 +52,7 @@ TEST_P(Screens, CanBeReadInTheirLanguage) {
   const auto read = [&](const char* who) {
     for (const ScreenVisit& visit : AllScreens()) {
       visit.Open(game.Screen());
-      EXPECT_THAT(FindUnreadable(), testing::IsEmpty()) << visit.name << " of " << who;
+      EXPECT_THAT(FindUnreadable(game.Screen()), testing::IsEmpty()) << visit.name << " of " << who;
     }
   };
   Everything::Open();

@@ -4,9 +4,13 @@
 //   screens FOLDER            all of them, FOLDER/Mail.png and so on
 //   screens FOLDER Mail Hub   these
 //   screens                   tells their names
+//
+// VELDAN_STORAGE names the player.
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <exception>
+#include <filesystem>
 #include <set>
 #include <string>
 #include <vector>
@@ -66,7 +70,13 @@ std::string WithoutNumbers(std::string text) {
 void Take(const ScreenVisit& visit, const std::string& folder) {
   Sheet sheet;
   std::set<std::string> told;
+  const std::filesystem::path player = std::getenv("VELDAN_STORAGE");
+  const std::filesystem::path before = player.string() + ".before";
+  std::filesystem::copy(player, before, std::filesystem::copy_options::recursive);
   for (size_t column = 0; column < std::size(languages); ++column) {
+    // What one language has spent, the next one shows again.
+    std::filesystem::remove_all(player);
+    std::filesystem::copy(before, player, std::filesystem::copy_options::recursive);
     Device::Pretend device;
     device.language = languages[column];
     Driver game("FieldTest", devices[0]);
@@ -78,13 +88,14 @@ void Take(const ScreenVisit& visit, const std::string& folder) {
       if (row + 1 == std::size(devices)) Screen::Resize(size, {0, 24, size.x, size.y - 54});
       game.Run(0.3);
       sheet.Put(*game.Picture(), column, row);
-      for (const std::string& fault : FindUnreadable())
+      for (const std::string& fault : FindUnreadable(game))
         if (told.insert(WithoutNumbers(fault)).second)
           std::printf("%s, %s, %g x %g: %s\n", visit.name,
                       std::string(EnumName(device.language)).c_str(), devices[row].x,
                       devices[row].y, fault.c_str());
     }
   }
+  std::filesystem::remove_all(before);
   sheet.Save(folder + "/" + visit.name + ".png");
 }
 

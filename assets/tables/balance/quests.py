@@ -27,7 +27,8 @@ TASKS = {
     "FirstSkill": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Skill1", "Btn_Equip_Skill1"]),
     "FifthSkill": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Skill5", "Btn_Equip_Skill"]),
     "Skill": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Tap_Skill_Trans", "Btn_Equip_Skill"]),
-    "SkillLevel": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Levelup_All_Skill"]),
+    "SkillLevel": ("Skill", ["Main_3", "Btn_Tap_Skill", "Btn_Tap_Skill_Trans",
+                             "Btn_Levelup_All_Skill"]),
     "Ally": ("Colleague", ["Main_3", "Btn_Tap_Colleague", "Btn_Colleague1", "Btn_Colleague_Equip"]),
     "AllyLevel": ("Colleague",
                   ["Main_3", "Btn_Tap_Colleague", "Btn_Colleague1", "Btn_Colleague_Levelup"]),
@@ -39,7 +40,8 @@ TASKS = {
     "StoneLevel": ("SpiritStone", ["Main_3", "Btn_Tap_SpiritStone", "Btn_All_Levelup_SpiritStne"]),
     "Consumable": ("Consumable", ["Main_1", "Btn_Main1_Tab_Consumable", "Btn_Consumable_1",
                                   "Btn_consumable_Use"]),
-    "Research": ("Research", ["Main_2", "Btn_Tap_Reserch", "Btn_Reserch_Atk"]),
+    "Research": ("Research", ["Main_2", "Btn_Tap_Reserch", "Btn_Reserch_Def", "Btn_Reserch_Hp",
+                              "Btn_Reserch_Atk"]),
     "Treasure": ("Treasure", ["Main_2", "Btn_Tap_Treasure", "Btn_Treasure_Box_Open"]),
     "Trial": ("Tier", ["Main_2", "Btn_Main2_Tab_Tier", "Btn_Tier_Entry"]),
     "RubyDungeon": ("RubyDungeon", ["Main_4", "Btn_Dungeon_Ruby", "Btn_Entry_RubyDungeon"]),
@@ -53,9 +55,15 @@ TASKS = {
                         ["Main_4", "Btn_Dungeon_Treasure", "Btn_Entry_TreasureDungeon"]),
     "Tower": ("InfinityDungeon", ["Main_4", "Btn_Dungeon_Infinity", "Btn_Entry_InfinityDungeon"]),
     "WorldBoss": ("WorldBoss", ["Main_4", "Btn_Entry"]),
-    "Farm": ("Building", ["Building", "Btn_Building1_upgrade"]),
+    "Farm": ("Building", ["Building", "Btn_Building5_upgrade", "Btn_Building4_upgrade",
+                          "Btn_Building3_upgrade", "Btn_Building2_upgrade",
+                          "Btn_Building1_upgrade"]),
     "Tree": ("WorldTree", ["WorldTree", "Btn_WorldTree_Levelup"]),
-    "Daily": ("DailyQuest", ["Btn_Menu_DailyQuest"]),
+    # To what helps whoever lacks something, or was too weak for a battle.
+    "Afk": ("AfkReward", ["OfflineReward", "Btn_OfflineReward_Receive"]),
+    "BestGear": ("Info", ["Main_1", "Btn_Equip_Best_Equipment"]),
+    # They are done by the others of their list.
+    "Daily": ("None", ["Btn_Menu_DailyQuest"]),
 }
 
 # The task of each counter.

@@ -54,6 +54,10 @@ TEST_F(BoxTest, BoxesStandWhereAnchorsAndLayoutsPutThem) {
        "<Object name='a' width='40' height='40'/><Object name='b' width='60' height='80'/>"
        "<Object name='c' width='20' height='20'/>",
        "a 10 20 40 40\nb 70 0 60 80\nc 20 90 20 20\n"},
+      {"a few in a grid at the centre stand at the centre themselves",
+       "layout='grid' columns='4' gap='10' justify='center'",
+       "<Object name='a' width='40' height='40'/><Object name='b' width='40' height='40'/>",
+       "a 155 0 40 40\nb 205 0 40 40\n"},
       {"boxes without a size are as large as what they hold", "",
        "<Object name='a' anchor='top-left' layout='column' gap='4' padding='10'>"
        "<Object name='b' layout='row'><Object name='c' width='30' height='8'/>"

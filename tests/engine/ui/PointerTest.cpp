@@ -1,5 +1,6 @@
 #include "engine/draw/Renderer.h"
 #include "engine/field/Camera.h"
+#include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -27,8 +28,7 @@ class PointerTest : public UiTest {
     return root;
   }
   std::string TapAt(Vec2 position) {
-    Input::PushTap(position);
-    Frame();
+    UiTest::TapAt(position);
     return Told();
   }
 
@@ -128,6 +128,7 @@ TEST_F(PointerTest, AClickThatTakesAButtonAwayIsItsLastInThatFrame) {
         "<Button name='other' width='200' height='100' y='200'/></Object>");
     const Ref<Button> buy = popup->FindBelow<Button>();
     buy->onClick += [&] { one.takeAway(*buy); };
+    Aim(MiddleOf(buy->Owner()));
     Input::PushTap(MiddleOf(buy->Owner()));
     Input::PushTap(MiddleOf(buy->Owner()), 1);
     Input::PushTap(MiddleOf(*popup->FindChild("other")), 2);
@@ -169,6 +170,86 @@ TEST_F(PointerTest, AClickNeedsPressAndReleaseOnTheSameButton) {
   MakeHeard("<Button name='popup' anchor='fill'/>");
   Release(a);
   EXPECT_EQ(Told(), "");
+}
+
+TEST_F(PointerTest, AQuickTapNeverStrikesWhatHasOnlyJustComeUnderTheFinger) {
+  const Vec2 middle{540, 960};
+  const auto tapAfter = [&](int frames) {
+    Frames(frames);
+    Input::PushTap(middle);
+    Frame();
+    return Told();
+  };
+  const auto make = [&](const char* name) {
+    return &MakeHeard("<Button name='" + std::string(name) + "' width='400' height='200'/>");
+  };
+  const Ref<SceneObject> lower = make("lower");
+  Ref<SceneObject> upper, other;
+  const struct {
+    const char* what;
+    Callback<void()> happens;
+    const char *quick, *later;
+  } cases[] = {
+      {"nothing", [] {}, "lower ", "lower "},
+      {"it opens", [&] { upper = make("upper"); }, "", "upper "},
+      {"it is uncovered", [&] { upper->DestroyNow(); }, "", "lower "},
+      {"it takes another's place", [&] { lower->SetActive(false), other = make("other"); }, "",
+       "other "},
+      {"it moves there",
+       [&] {
+         lower->SetActive(true), other->SetLocalPosition({0, 500, 0});
+       },
+       "", "lower "},
+  };
+  for (const auto& one : cases) {
+    one.happens();
+    EXPECT_EQ(tapAfter(15), one.quick) << one.what;
+    EXPECT_EQ(tapAfter(10), one.later) << one.what;
+    Frames(25);
+  }
+}
+
+TEST_F(PointerTest, AQuickTapIsNeverLostOnWhatThePlayerHasBroughtThere) {
+  auto& view = *MakeHeard(
+                    "<ScrollView width='400' height='400' layout='column'>"
+                    "<Button name='a' width='400' height='300'/>"
+                    "<Button name='b' width='400' height='300'/>"
+                    "<Button name='c' width='400' height='300'/></ScrollView>")
+                    .Find<ScrollView>();
+  const Vec2 middle = MiddleOf(view.Owner()), edge = middle + Vec2{-199, 0};
+  const auto tap = [&](Vec2 place) {
+    Input::PushTap(place);
+    Frames(3);
+    return Told();
+  };
+  Frame();
+  // A button shrinks under the finger and swings when that lifts, and its price rises.
+  const auto buy = view.Owner().FindChild("a")->Find<Button>();
+  buy->SetText("Lv. 0  0");
+  for (int i = 0; i < 20; ++i) {
+    EXPECT_EQ(tap(edge), "a ") << i;
+    buy->SetText(Format("Lv. {0}  {1}K", i + 1, 0.6 * i));
+  }
+  buy->SetText("Lv. 21  Done");
+  EXPECT_EQ(tap(edge), "") << "it has become another button";
+  Frames(20);
+  EXPECT_EQ(tap(edge), "a ");
+
+  Press(middle);
+  Move(middle + Vec2{0, 40});
+  Move(middle + Vec2{0, 240});
+  Frame(0.1);
+  Release(middle + Vec2{0, 240});
+  EXPECT_EQ(tap(middle), "b ") << "he has drawn the list there";
+
+  // A list that has only just opened follows the finger at once.
+  view.Owner().SetActive(false);
+  Frames(50);
+  view.Owner().SetActive(true);
+  UiTest::Tell(InputKind::Press, middle, 0);
+  Move(middle + Vec2{0, -40});
+  Move(middle + Vec2{0, -140});
+  EXPECT_EQ(view.Scrolled().y, 100);
 }
 
 TEST_F(PointerTest, ADragMovesTheViewAndClicksNothing) {

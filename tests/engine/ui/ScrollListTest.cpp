@@ -79,6 +79,20 @@ TEST_F(ScrollListTest, AHiddenListHasItsRowsAsSoonAsItIsFilled) {
   EXPECT_EQ(Seen(list), "7 ");
 }
 
+TEST_F(ScrollListTest, OneWithALongestLengthIsAsLongAsItsRows) {
+  auto& list = Make<ScrollList>(
+      "<ScrollList row='NumberRow' gap='10' padding='5' width='400' longest='300'/>");
+  const auto length = [&] { return Box::Of(list.Owner()).Size().y; };
+  list.Fill(Numbers(0, 2));
+  EXPECT_EQ(length(), 200);
+  EXPECT_EQ(Seen(list), "0 1 ");
+  list.Fill(Numbers(0, 9));
+  EXPECT_EQ(length(), 300);
+  EXPECT_EQ(Seen(list), "0 1 2 ");
+  list.Clear();
+  EXPECT_EQ(length(), 0);
+}
+
 TEST_F(ScrollListTest, GridsAndSidewaysListsShowWhatFits) {
   auto& grid = Make<ScrollList>(
       "<ScrollList row='NumberRow' columns='3' gap='10' width='320' height='190'/>");

@@ -2,11 +2,12 @@
 
 #include "engine/content/Template.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Aim.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "tests/FrameTest.h"
 
-// A screen of one pixel a unit with a canvas, and a player with fingers.
+// A screen of one pixel a unit with a canvas, and a player with patient fingers.
 class UiTest : public FrameTest {
  protected:
   UiTest() {
@@ -26,11 +27,20 @@ class UiTest : public FrameTest {
   static Vec2 MiddleOf(const SceneObject& object) {
     return Box::Of(const_cast<SceneObject&>(object)).ScreenArea().Center();
   }
-  static void Tap(const Component& component) {
-    Input::PushTap(MiddleOf(component.Owner()));
+  static void Tap(const Component& component) { TapAt(MiddleOf(component.Owner())); }
+  static void TapAt(Vec2 position) {
+    Aim(position);
+    Input::PushTap(position);
     Frame();
   }
-  static void Press(Vec2 position, int pointer = 0) { Tell(InputKind::Press, position, pointer); }
+  static void Press(Vec2 position, int pointer = 0) {
+    Aim(position);
+    Tell(InputKind::Press, position, pointer);
+  }
+  // Waits until he can mean what has come there.
+  static void Aim(Vec2 position) {
+    for (int tries = 0; tries < 50 && !Aim::IsMeant(position); ++tries) Frame();
+  }
   static void Move(Vec2 position, int pointer = 0) { Tell(InputKind::Move, position, pointer); }
   static void Release(Vec2 position, int pointer = 0) {
     Tell(InputKind::Release, position, pointer);

@@ -46,8 +46,14 @@ TEST_F(Mail, BringsWhatIsInItOnce) {
   game.Run(3);
   EXPECT_EQ(Fetch(), 1u);
   EXPECT_TRUE(game.State().receivedMails.empty());
+  game.Run(5);
+  const bool& isCalled = FirebaseManager::Instance().isMailAlarm;
+  EXPECT_TRUE(isCalled);
   MailModel::ReceiveAll({});
-  game.Run(3);
+  for (int tenth = 0; tenth < 80; ++tenth) {
+    game.Run(0.1);
+    if (MailModel::GetList().empty()) EXPECT_FALSE(isCalled) << "nothing waits for him any more";
+  }
   EXPECT_EQ(Rubies(), 305);
   game.Restart();
   EXPECT_EQ(Fetch(), 0u);

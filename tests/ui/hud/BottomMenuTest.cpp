@@ -65,6 +65,8 @@ TEST_F(BottomMenus, APageOpensWhenItsTimeHasComeAndHearsOfEveryStep) {
   game.Start();
   StageModel::SetHighStage(DungeonType::Normal, 1);
   game.Restart();
+  // An hour begins with the game.
+  game.Run(1.1);
   DefinePage();
   BottomConnector::Select(4);
   EXPECT_FALSE(BottomConnector::IsOpen()) << "a new player has nothing to draw with";

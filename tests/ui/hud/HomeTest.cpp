@@ -95,6 +95,18 @@ TEST_F(Home, NothingLiesOnABuildingOnAnyScreen) {
   }
 }
 
+TEST_F(Home, AnotherWindowShowsHomeAsIfTheGameHadBegunInIt) {
+  Settle();
+  const auto tree = [&] { return Camera::Main()->WorldToScreen({0, 0}); };
+  const Vec2 before = tree();
+  screen->Resize({1600, 960});
+  screen->Run(0.1);
+  screen->Resize({540, 960});
+  screen->Run(0.1);
+  EXPECT_NEAR(tree().x, before.x, 0.5);
+  EXPECT_NEAR(tree().y, before.y, 0.5);
+}
+
 TEST_F(Home, ANewcomerSeesOnlyWhatHeNeeds) {
   Settle();
   for (const char* later : {"ADBuffPanel", "Build", "DailyQuest"})

@@ -6,6 +6,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
+#include "services/quests/QuestWay.h"
 #include "tables/quests/DB_QuestDaily.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/quests/DB_QuestMain.h"
@@ -40,8 +41,8 @@ TEST_F(QuestPanels, NothingGlowsAfterTheLastQuest) {
   auto& quests = *Tandrel::QuestSystemSO::Instance();
   while (quests.mainQuestOrder != quests.noMoreQuests) quests.SetNextMainQuest();
   quests.CheatPreviousQuest();
-  const std::string& group =
-      QuestModel::GetMain(quests.mainQuest()->identifier)->questTutorialIndicator();
+  const std::string group =
+      QuestWay::Of(*QuestModel::GetMain(quests.mainQuest()->identifier)).arrows;
   auto& glow = Make<QuestIndicator>(R"(<Use template="QuestGlow"/>)");
   glow.type = QuestModel::GetIndicator(group, 1)->indicatorTarget();
   glow.SetUI();

@@ -115,6 +115,21 @@ TEST_F(Buttons, TheColourOfAButtonSaysWhetherItTakesTaps) {
   EXPECT_EQ(skins.GetSprite(ButtonType::Blue).type, ButtonType::Yellow);
 }
 
+TEST_F(Buttons, AGreyOneDoesNothingButSayWhy) {
+  BeginGame();
+  ButtonSet& button = Make<ButtonSet>("<ButtonSet name='buy' type='Gray' text='Sold out'/>");
+  button.onClick += count;
+  const auto told = [&] {
+    game.Run(3);
+    game.Tap("buy");
+    return game.Label("textToast");
+  };
+  EXPECT_EQ(told(), "Sold out") << "as it says itself";
+  button.whyNot = "gear_toast_copies";
+  EXPECT_EQ(told(), "You need more copies to level up.");
+  EXPECT_EQ(taps, 0);
+}
+
 TEST_F(Buttons, OfATabBarOneIsSelected) {
   TabPanel& bar = Make<TabPanel>(
       "<TabPanel layout='row' width='900'><Use template='TabButton' id='tabs'/>"
@@ -211,7 +226,7 @@ TEST_F(LongPress, InAListItBuysTheSameThingUntilTheFingerLiftsWhereverThatDrifts
   };
   list.Fill(records());
   list.ShowFirst(1);
-  game.Frame();
+  game.Run(0.5);
 
   const Vec2 from = game.PlaceOf("2/buy");
   const auto tell = [&](InputKind kind, Vec2 moved) {

@@ -26,7 +26,7 @@ class UI_FieldProductItem : public Component {
   void OnClick() { onEvent(); }
 };
 
-// The oldest goods in the store, as many as there is room for.
+// The oldest goods in the store that can be sold, as many as there is room for.
 class FieldProductPanel : public PanelOf<FieldProductPanel> {
  public:
   std::vector<Ref<UI_FieldProductItem>> itemList;

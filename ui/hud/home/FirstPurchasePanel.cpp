@@ -2,15 +2,10 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "framework/time/ScheduleSystem.h"
 #include "game/fronts/NavigationConnector.h"
 #include "services/store/StoreModel.h"
 
 COMPONENT(FirstPurchasePanel)
-
-void FirstPurchasePanel::OnCreate() {
-  Orvik::ScheduleSystem::Instance().AddScheduleForDay({this, &FirstPurchasePanel::_Refresh});
-}
 
 BaseNavigationPanel& FirstPurchasePanel::_Refresh() {
   Owner().SetActive(StoreModel::IsOpenFirstPurchase());

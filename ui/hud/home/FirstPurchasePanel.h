@@ -12,9 +12,6 @@ class FirstPurchasePanel : public PanelOf<FirstPurchasePanel> {
   BaseNavigationPanel& _Refresh() override;
   bool ShowsItself() const override { return true; }
 
- protected:
-  void OnCreate() override;
-
  private:
   void OnClick() { Raise(NavigationEventType::FirstPurchase); }
 };

@@ -20,6 +20,7 @@
 #include "services/quests/LaterGoal.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
+#include "services/quests/QuestWay.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/quests/DB_QuestMain.h"
 #include "ui/hud/NavigationEvent.h"
@@ -48,7 +49,7 @@ void MainQuestSelect(const NavigationEvent& event) {
   const bool isClaimed = quests->OnClickPanel(from);
   if (quests->mainQuestOrder > lastOrder) return EndRoad().Forget();
   if (isClaimed) return;
-  const ShortcutType goal = quests->mainQuestInfo->questData->shortcut();
+  const ShortcutType goal = QuestWay::Of(*QuestModel::GetMain(quests->mainQuestInfo->name)).place;
   // Whoever fights is where fights are won.
   if (SceneLoader::IsBattle() && (goal == ShortcutType::StageGate || goal == ShortcutType::Field))
     return;

@@ -66,11 +66,11 @@ class BottomMenu : public Component {
   void SubscribeInventory() { Mark(ePageType::Inventory); }
   void SubscribeColleague() { Mark(ePageType::Colleague); }
   void SubscribeAdventure() { Mark(ePageType::Adventure); }
-  void SubscribeStore() { Mark(ePageType::Store); }
   void ListenForChanges();
   void ShowAlarms();
   // The next draw for an ad calls as soon as it can be had.
   void WaitForAdDraw();
+  void OnAdDraw();
 
   ePageType nowType = ePageType::None;
   Ref<BaseMenuPage> nowPage;

@@ -2,6 +2,8 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
+#include "game/fronts/ToastMessageConnector.h"
+#include "services/quests/IndicatorNew.h"
 
 COMPONENT(ButtonSet)
 
@@ -23,6 +25,8 @@ ButtonSet& ButtonSet::SetButton(ButtonType value) {
   for (const auto& words : texts) dress(words);
   for (const auto& image : images)
     if (image) image->isGrey = type == ButtonType::Gray;
+  if (const auto pointer = Owner().FindBelow<Tandrel::IndicatorNew>())
+    pointer->Owner().SetActive(type != ButtonType::Gray);
   return *this;
 }
 
@@ -36,5 +40,11 @@ void ButtonSet::OnPress(const PointerEvent& event) {
 }
 
 void ButtonSet::OnClick(const PointerEvent& event) {
-  if (type != ButtonType::Gray) Button::OnClick(event);
+  if (type != ButtonType::Gray) return Button::OnClick(event);
+  // One to hold speaks for itself.
+  if (!interactable || onClick.IsEmpty()) return;
+  if (!whyNot.empty())
+    ToastMessageConnector::Tell(whyNot);
+  else if (const auto words = Label())
+    ToastMessageConnector::Message(words->GetText());
 }

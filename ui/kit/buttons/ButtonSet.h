@@ -6,16 +6,18 @@
 #include "ui/kit/buttons/ButtonResourceSetSO.h"
 
 // A button whose colour says what it is for: green goes on, blue does something, yellow costs, and
-// grey takes no taps.
+// grey does nothing but say why. No arrow points at a grey one.
 //
 //   <ButtonSet id="buy" type="Yellow" key="store_btn_buy" onClick="OnClickBuy"/>
 class ButtonSet : public Button {
  public:
   ButtonType type = ButtonType::NONE;
+  // What a tap on a grey one tells, by its key; its own words, as "Sold out", when empty.
+  std::string whyNot;
   // What else stands on it and goes with its colour.
   std::vector<Maybe<Text>> texts;
   std::vector<Maybe<Image>> images;
-  FIELDS_OF(Button, type, texts, images)
+  FIELDS_OF(Button, type, whyNot, texts, images)
 
   ButtonSet& SetButton(ButtonType value);
   ButtonSet& SetLabel(const std::string& label);

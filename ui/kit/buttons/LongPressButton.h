@@ -60,6 +60,7 @@ class LongPressButton : public Component, public PointerListener {
 
   void OnPress(const PointerEvent&) override { OnPointerDown(); }
   void OnRelease(const PointerEvent&) override { OnPointerUp(); }
+  bool TakesManyTaps() const override { return true; }
   bool TakesDrag(Vec2) override { return isPress; }
   bool OnWheel(const PointerEvent&) override { return isPress; }
 

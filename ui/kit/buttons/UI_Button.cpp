@@ -5,6 +5,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "services/quests/IndicatorNew.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "ui/kit/buttons/ContentGate.h"
 
@@ -55,6 +56,8 @@ UI_Button& UI_Button::TurnOn(bool value) {
   Show(select, isOn);
   Show(nonSelect, !isOn);
   Show(lockObj, false);
+  // The guide points at no tab that is open: whoever finds nothing to do there is led to another.
+  if (const auto pointer = Owner().FindBelow<IndicatorNew>()) pointer->Owner().SetActive(!isOn);
   return *this;
 }
 

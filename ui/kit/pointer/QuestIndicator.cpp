@@ -6,6 +6,7 @@
 #include "game/counters/QuestInfo.h"
 #include "services/quests/QuestModel.h"
 #include "services/quests/QuestSystemSO.h"
+#include "services/quests/QuestWay.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/quests/DB_QuestMain.h"
 #include "ui/kit/motion/AnimPlayer.h"
@@ -20,7 +21,7 @@ IndicatorType Target() {
   // A reward is fetched first, and the last quest stays the current one after that.
   if (current && current->state > Orvik::QuestState::inProgress) return IndicatorType::None;
   const auto quest = current ? QuestModel::GetMain(current->name) : nullptr;
-  const auto arrow = quest ? QuestModel::GetIndicator(quest->questTutorialIndicator(), 1) : nullptr;
+  const auto arrow = quest ? QuestModel::GetIndicator(QuestWay::Of(*quest).arrows, 1) : nullptr;
   return arrow ? arrow->indicatorTarget() : IndicatorType::None;
 }
 

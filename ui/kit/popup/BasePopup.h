@@ -62,6 +62,7 @@ class BasePopup : public Component, public IPopup {
  private:
   friend class Popup;
   int timesShown = 0;
+  bool hasCurrency = true;
 };
 
 // A popup with one listener, and with calls that return it as what it is, for chains:

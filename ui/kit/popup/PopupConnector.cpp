@@ -1,6 +1,7 @@
 #include "game/fronts/PopupConnector.h"
 
 #include "engine/content/ContentType.h"
+#include "game/scenes/SceneLoader.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/kit/popup/Popup.h"
 
@@ -53,3 +54,8 @@ bool PopupConnector::IsPopup(const SceneObject& object) {
 }
 
 bool PopupConnector::IsOpen() { return !IsEmpty() && controller->IsOpen(); }
+
+bool PopupConnector::HasRoomAtHome() {
+  return !IsOpen() && !SceneLoader::Instance().isSceneLoading &&
+         SceneLoader::NowScene() == SceneType::FieldTest;
+}

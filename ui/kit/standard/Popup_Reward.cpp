@@ -1,6 +1,5 @@
 #include "ui/kit/standard/Popup_Reward.h"
 
-#include <algorithm>
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
@@ -47,8 +46,6 @@ Popup_Reward& Popup_Reward::SetInfo(const std::string& title, const std::vector<
 Popup_Reward& Popup_Reward::Fill(const std::string& title, const std::vector<Entry>& entries,
                                  PopupCallback onEvent) {
   frame->SetTitle(title);
-  grid->columns = static_cast<int>(std::clamp<size_t>(entries.size(), 1, 5));
-  grid->Changed();
   const float size = entries.size() <= few ? large : small;
   for (size_t place = 0; place < itemBoxes.size(); ++place) {
     Tandrel::ItemBox& box = *itemBoxes[place];

@@ -7,7 +7,6 @@
 #include "engine/system/BigInteger.h"
 #include "ui/kit/popup/BasePopup.h"
 
-class Box;
 namespace Tandrel {
 class ItemBox;
 }
@@ -18,8 +17,7 @@ class ItemBox;
 class Popup_Reward : public PopupOf<Popup_Reward> {
  public:
   std::vector<Ref<Tandrel::ItemBox>> itemBoxes;
-  Ref<Box> grid;
-  FIELDS_OF(BasePopup, itemBoxes, grid)
+  FIELDS_OF(BasePopup, itemBoxes)
 
   // Items, with their amounts or without.
   Popup_Reward& SetInfo(const std::string& title, const OrderedMap<int64_t>& items,

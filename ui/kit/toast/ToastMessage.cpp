@@ -41,7 +41,7 @@ ToastMessage& ToastMessage::Message(const std::string& message) {
 
 void ToastMessage::Execute() {
   if (messageQueue.empty() || itemQueue.empty()) return;
-  if (Time::Game() < time + delayTime) {
+  if (Time::Real() < time + delayTime) {
     ExecuteLater().Forget();
     return;
   }
@@ -51,14 +51,14 @@ void ToastMessage::Execute() {
                                                                  self.OnComplete(item);
                                                                }});
   messageQueue.pop();
-  time = Time::Game();
+  time = Time::Real();
   itemLink.push_back(item);
   int place = 0;
   for (const auto& one : itemLink | std::views::reverse) one->SetPos(place++);
 }
 
 Task<> ToastMessage::ExecuteLater() {
-  co_await WaitUntil([this] { return time + delayTime < Time::Game(); }, token);
+  co_await WaitUntil([this] { return time + delayTime < Time::Real(); }, token);
   Execute();
 }
 

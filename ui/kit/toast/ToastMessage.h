@@ -42,7 +42,7 @@ class ToastMessage : public BaseNavigationPanel {
   std::queue<Ref<ToastMessageItem>> itemQueue;
   // On the screen, oldest first.
   std::list<Ref<ToastMessageItem>> itemLink;
-  // When the last one came, by game time.
+  // When the last one came, by real time.
   double time = 0;
   CancelSource token;
 };

@@ -34,8 +34,10 @@ ToastMessageItem& ToastMessageItem::ShowToast(const std::string& message, float 
   Owner().SetAlpha(1);
   SetPos(0);
   Owner().SetActive(true);
-  fading = Tween::Fade(this, 0, std::max(duration - steady, shortestFade)).Delay(steady);
-  ending = Tween::Call(duration, {this, &ToastMessageItem::End});
+  // What stops the fight below stops no message.
+  fading =
+      Tween::Fade(this, 0, std::max(duration - steady, shortestFade)).Delay(steady).RealTime();
+  ending = Tween::Call(duration, {this, &ToastMessageItem::End}).RealTime();
   return *this;
 }
 

@@ -68,13 +68,6 @@ void Popup_HouseAd::ShowRest(double seconds) {
       Tandrel::StringUtil::GetString("ad_reward_wait", static_cast<int>(std::ceil(seconds))));
 }
 
-BasePopup& Popup_HouseAd::_Hide() {
-  BasePopup::_Hide();
-  // The popup that asked for the ad shows them again.
-  PopupConnector::SetCurrency(PopupConnector::IsOpen());
-  return *this;
-}
-
 void Popup_HouseAd::OnDestroy() {
   if (const auto listener = std::exchange(tell, nullptr)) listener(AdService::News::Closed);
 }

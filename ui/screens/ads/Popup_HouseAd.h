@@ -22,7 +22,6 @@ class Popup_HouseAd : public PopupOf<Popup_HouseAd> {
   FIELDS_OF(BasePopup, place, stage, star, line, note, ring, claim)
 
   void Play(AdService::Tell value);
-  BasePopup& _Hide() override;
 
  protected:
   void OnUpdate() override;

@@ -62,6 +62,7 @@ UI_BuffADItem& UI_BuffADItem::Refresh() {
   onButton->SetActive(isOn);
   offButton->SetActive(!isOn);
   line->SetActive(isOn);
+  duration->Owner().SetActive(now != eState::AdRemove);
   if (now == eState::On) SetTime();
   if (now == eState::AdRemove)
     remainTime->SetText(StringUtil::GetString("event_ad_buff_btn_applying"));

@@ -38,6 +38,7 @@ class Popup_Afk : public PopupOf<Popup_Afk> {
   METHODS_OF(BasePopup, OnConfirm, OnClickBonus, OnClickCurrencyInfo)
 
   BasePopup& _Show() override;
+  BasePopup& _Refresh() override;
 
  protected:
   void OnCreate() override;

@@ -22,8 +22,7 @@ using Tandrel::StringUtil;
 void Popup_AfkBonus::Set(Callback<void()> value) {
   onConfirm = std::move(value);
   Owner().SetActive(true);
-  const auto afk = AfkModel::Instance();
-  const auto bonus = afk->afkBonusInfo();
+  const auto bonus = AfkModel::Instance()->afkBonusInfo();
   textGold->SetText(Tandrel::NumberDisplay::Divided(bonus->gold.value));
   for (size_t place = 0; place < items.size(); ++place) {
     Tandrel::ItemBox& box = *items[place];
@@ -36,12 +35,17 @@ void Popup_AfkBonus::Set(Callback<void()> value) {
         .SetGrade(InventoryModel::GetGrade(reward->identifier))
         .SetCount(Tandrel::NumberDisplay::Divided(reward->value));
   }
+  ShowAds();
+  advertisement->SetActive(!StoreModel::IsAdRemoved());
+}
+
+void Popup_AfkBonus::ShowAds() {
+  const auto afk = AfkModel::Instance();
   confirm->SetText(StoreModel::IsAdRemovedUse() ? StringUtil::GetString("reward_afk_popup_btn_get")
                                                 : Format("<sprite name=\"tickets#Ad\"> {0} {1}/{2}",
                                                          StringUtil::GetString("afk_bonus_watch"),
                                                          afk->adCount(), afk->maxAd()));
   alarm->SetActive(afk->IsAvailableAd());
-  advertisement->SetActive(!StoreModel::IsAdRemoved());
 }
 
 void Popup_AfkBonus::OnClickConfirm() {

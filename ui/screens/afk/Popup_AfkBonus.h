@@ -25,6 +25,8 @@ class Popup_AfkBonus : public Component {
 
   // As the model has drawn it.
   void Set(Callback<void()> value);
+  // How many ads are left today.
+  void ShowAds();
 
  private:
   void OnClickConfirm();

@@ -56,5 +56,6 @@ void UI_ColleagueItem::Show() {
   tierUp->SetActive(info && info->CanUpgradeByLevelMax());
   equip->SetActive(info && info->IsEquipped());
   alarm->SetActive(info && info->isNew());
-  marker->Mark(ally == "Colleague1" ? "Btn_Colleague1" : "");
+  const std::string guided = ColleagueModel::GetToRaise();
+  marker->Mark(ally == (guided.empty() ? "Colleague1" : guided) ? "Btn_Colleague1" : "");
 }

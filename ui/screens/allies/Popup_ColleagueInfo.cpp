@@ -18,18 +18,17 @@
 #include "tables/allies/DB_Colleague.h"
 #include "tables/common/E_Limitation.h"
 #include "ui/hud/BattlePower.h"
+#include "ui/hud/NavigationEvent.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/ContentGate.h"
 #include "ui/kit/buttons/LongPressButton.h"
 #include "ui/kit/currency/PriceText.h"
-#include "ui/kit/currency/UICurrency.h"
 #include "ui/kit/text/ChangeText.h"
 #include "ui/screens/allies/AllyStage.h"
 #include "ui/screens/allies/Popup_ColleagueComplete.h"
 #include "ui/screens/allies/Popup_ColleagueTechTree.h"
 #include "ui/screens/allies/Popup_ColleagueUpgrade.h"
-#include "ui/screens/gacha/Popup_GachaGoodsInfo.h"
 #include "ui/screens/help/Popup_Help.h"
 
 COMPONENT(Popup_ColleagueInfo)
@@ -39,8 +38,11 @@ using Tandrel::StringUtil;
 
 namespace {
 
+// And where it comes from.
 void TellOfGoods(const std::string& item) {
-  if (const auto popup = PopupConnector::Show<Popup_GachaGoodsInfo>()) popup->Set(item);
+  const auto data = std::make_shared<NavigationEventData>();
+  data->value = item;
+  NavigationEvent(data, NavigationEventType::CurrencyInfoPopupOpen, {});
 }
 
 // What it pays for is given at once: closing any of these popups loses nothing.
@@ -86,10 +88,6 @@ size_t PlaceOf(AttributeType attribute) {
 }  // namespace
 
 ANSWERS(BottomMenuEvent, BottomEventType::SelectColleague, SelectColleague)
-
-void Popup_ColleagueInfo::OnCreate() {
-  textCurrency->SetEvent([] { TellOfGoods("Snack"); });
-}
 
 Popup_ColleagueInfo& Popup_ColleagueInfo::SetInfo(const std::string& ally) {
   if (!ColleagueModel::Get(ally)) {
@@ -167,6 +165,7 @@ void Popup_ColleagueInfo::SetButtons() {
   const auto info = Info();
   const bool isEquipped = info && info->IsEquipped();
   btnEquip->SetButton(info && !isEquipped ? ButtonType::Green : ButtonType::Gray);
+  btnEquip->whyNot = info ? "" : "ally_toast_not_owned";
   btnEquip->SetLabel(
       StringUtil::GetString(isEquipped ? "costume_btn_equip_in" : "common_btn_equip"));
   lockTechTree->SetActive(!ContentGate::IsOpen(E_Limitation::ColleagueTechTree));
@@ -185,6 +184,7 @@ void Popup_ColleagueInfo::SetLevelUp() {
   textLevelUp->SetText(StringUtil::GetString(canPromote ? "colleague_popup_promotion_btn_promotion"
                                              : isMax    ? "common_desc_max_level"
                                                         : "common_btn_status_up"));
+  pointer->SetActive(canLevelUp || (info && info->CanUpgrade()));
   price->Owner().SetActive(info && !isMax);
   if (!info || isMax) return;
   price->SetPrice(ColleagueModel::GetLevelUpCost(colleagueId));

@@ -16,8 +16,7 @@ class PriceText;
 class Text;
 namespace Tandrel {
 class LongPressButton;
-class UICurrency;
-}  // namespace Tandrel
+}
 
 // An ally: what it is worth, and all that the player does for it. Snacks raise its level as long as
 // he holds the button; at the end of its levels the same button leads to its promotion. The
@@ -27,7 +26,6 @@ class Popup_ColleagueInfo : public PopupOf<Popup_ColleagueInfo> {
   Ref<AllyStage> stage;
   // One for each promotion that there is.
   std::vector<Ref<Image>> stars;
-  Ref<Tandrel::UICurrency> textCurrency;
   Ref<ChangeText> attackValue;
   Ref<Text> attactSpeedValue;
   Ref<Text> criticalRateValue;
@@ -46,10 +44,12 @@ class Popup_ColleagueInfo : public PopupOf<Popup_ColleagueInfo> {
   Ref<Text> textLevelUp;
   Ref<PriceText> price;
   Ref<Tandrel::LongPressButton> longButton;
-  FIELDS_OF(BasePopup, stage, stars, textCurrency, attackValue, attactSpeedValue, criticalRateValue,
+  // Where the guide points while he can pay.
+  Ref<SceneObject> pointer;
+  FIELDS_OF(BasePopup, stage, stars, attackValue, attactSpeedValue, criticalRateValue,
             criticalDamageValue, textOwnStatus, attributeIcon, attributes, textSkillTitle,
             textSkillDescription, lockTechTree, textPoint, btnEquip, btnLevelUp, textLevelUp, price,
-            longButton)
+            longButton, pointer)
   METHODS_OF(BasePopup, OnClickInformation, OnClickTechTree, OnClickEquip, OnClickLevelUp)
 
   // One that does not exist closes it.
@@ -57,9 +57,6 @@ class Popup_ColleagueInfo : public PopupOf<Popup_ColleagueInfo> {
   BasePopup& _Set(const std::string& ally) override { return SetInfo(ally); }
   BasePopup& _Refresh() override;
   void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
-
- protected:
-  void OnCreate() override;
 
  private:
   void SetStatus();

@@ -36,6 +36,7 @@ BasePopup& Popup_ColleagueUpgrade::_Refresh() {
   textOwnStatus->SetChange(StatLine(next->statusOwn(), now->statusIncrease()),
                            StatAmount(next->statusOwn(), next->statusIncrease()));
 
+  pointer->SetActive(info->CanUpgrade());
   const auto cost = ColleagueModel::GetUpgradeCost(colleagueId);
   auto price = cost.begin();
   for (const auto& box : itemBoxes) {

@@ -21,7 +21,9 @@ class Popup_ColleagueUpgrade : public PopupOf<Popup_ColleagueUpgrade> {
   Ref<Text> textLevel;
   Ref<ChangeText> textOwnStatus;
   std::vector<Ref<Tandrel::ItemBox>> itemBoxes;
-  FIELDS_OF(BasePopup, anim, stage, textLevel, textOwnStatus, itemBoxes)
+  // Where the guide points while he can pay.
+  Ref<SceneObject> pointer;
+  FIELDS_OF(BasePopup, anim, stage, textLevel, textOwnStatus, itemBoxes, pointer)
   METHODS_OF(BasePopup, OnClickUpgrade)
 
   Popup_ColleagueUpgrade& SetInfo(const std::string& ally);

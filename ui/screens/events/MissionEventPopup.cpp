@@ -32,9 +32,7 @@ int Rank(const QuestInfo& quest) {
 void MissionEventPopup::OnCreate() {
   board->missions->onSelect += {this, &MissionEventPopup::OnMission};
   goods->onSelect += {this, &MissionEventPopup::OnGoods};
-  auto& clock = Orvik::ScheduleSystem::Instance();
-  clock.AddScheduleForSecond({this, &MissionEventPopup::OnSecond});
-  clock.AddScheduleForDay({this, &MissionEventPopup::_Refresh});
+  Orvik::ScheduleSystem::Instance().AddScheduleForSecond({this, &MissionEventPopup::OnSecond});
 }
 
 MissionEvent* MissionEventPopup::Info() const {

@@ -19,6 +19,7 @@
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventAttendance.h"
 #include "ui/hud/NavigationEvent.h"
+#include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/Icon.h"
 #include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/events/GiftBox.h"
@@ -79,9 +80,7 @@ ANSWERS(ShortcutEvent, ShortcutType::AttendancePopup, AttendancePopup)
 ANSWERS(NavigationEvent, NavigationEventType::AttendancePopupOpen, AttendancePopupOpen)
 
 void Popup_Event_Attendance::OnCreate() {
-  auto& clock = Orvik::ScheduleSystem::Instance();
-  clock.AddScheduleForSecond({this, &Popup_Event_Attendance::SetTime});
-  clock.AddScheduleForDay({this, &Popup_Event_Attendance::_Refresh});
+  Orvik::ScheduleSystem::Instance().AddScheduleForSecond({this, &Popup_Event_Attendance::SetTime});
 }
 
 GameEvent_Attendance* Popup_Event_Attendance::Info() const {
@@ -119,9 +118,7 @@ BasePopup& Popup_Event_Attendance::_Refresh() {
                              : i == today + 1 ? StringUtil::GetString("board_tomorrow")
                                               : StringUtil::GetString("board_day", page[i]->day());
     box.Set(when, page[i]->reward());
-    box.onEvent = {this, [](Popup_Event_Attendance& self) {
-                     self.Raise(PopupEventType::RewardGetPlayTimeEvent);
-                   }};
+    box.onEvent = {this, &Popup_Event_Attendance::OnClickClaim};
     if (i < today || (i == today && !isDue && fetched > 0))
       box.Complete();
     else if (i == today && isDue)
@@ -130,6 +127,7 @@ BasePopup& Popup_Event_Attendance::_Refresh() {
       box.Idle();
   }
 
+  claim->Owner().SetActive(isDue);
   next->SetActive(!isDue && isMore);
   const auto& [item, count] = *days[fetched % days.size()]->reward().begin();
   nextGift->SetIcon(InventoryModel::GetIcon(item))

@@ -5,6 +5,7 @@
 
 #include "ui/kit/popup/BasePopup.h"
 
+class ButtonSet;
 class GameEvent_Attendance;
 class GiftBox;
 class Icon;
@@ -21,11 +22,14 @@ class Popup_Event_Attendance : public PopupOf<Popup_Event_Attendance> {
   std::vector<Ref<Image>> banners;
   Ref<Text> description;
   std::vector<Ref<GiftBox>> items;
+  // While today's gift waits.
+  Ref<ButtonSet> claim;
   // How long until there is more, and what it will be.
   Ref<SceneObject> next;
   Ref<Text> time;
   Ref<Icon> nextGift;
-  FIELDS_OF(BasePopup, banners, description, items, next, time, nextGift)
+  FIELDS_OF(BasePopup, banners, description, items, claim, next, time, nextGift)
+  METHODS_OF(BasePopup, OnClickClaim)
 
   Popup_Event_Attendance& Set(const std::string& event);
   // Null before it is set.
@@ -39,6 +43,7 @@ class Popup_Event_Attendance : public PopupOf<Popup_Event_Attendance> {
   void OnCreate() override;
 
  private:
+  void OnClickClaim() { Raise(PopupEventType::RewardGetPlayTimeEvent); }
   void SetTime();
 
   std::string identifier;

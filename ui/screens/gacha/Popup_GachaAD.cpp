@@ -34,7 +34,8 @@ bool OfferDraw(const AdGachaOffered& offer) {
 
 ANSWERS(AdGachaOffered, OfferDraw)
 
-Popup_GachaAD& Popup_GachaAD::SetType(GachaType type) {
+BasePopup& Popup_GachaAD::_Refresh() {
+  if (type == GachaType::None) return *this;
   frame->SetTitle(StringUtil::GetString("contentopen_title_" + EnumName(type)));
   // This also begins the count of a new day.
   const bool canView = GachaModel::CanViewAdGacha(type);

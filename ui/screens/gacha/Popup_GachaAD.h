@@ -20,10 +20,13 @@ class Popup_GachaAD : public PopupOf<Popup_GachaAD> {
   FIELDS_OF(BasePopup, buttonSet, draws, ads, textDesc, advertisement)
   METHODS_OF(BasePopup, OnClickConfirm, OnClickAdvertisement)
 
-  Popup_GachaAD& SetType(GachaType type);
+  Popup_GachaAD& SetType(GachaType value) { return type = value, Refresh(); }
+  BasePopup& _Refresh() override;
   void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
 
  private:
   void OnClickConfirm() { RaiseAndHide(PopupEventType::Confirm); }
   void OnClickAdvertisement() { RaiseAndHide(PopupEventType::FocusSpecialShop); }
+
+  GachaType type = GachaType::None;
 };

@@ -171,15 +171,17 @@ void CharacterInfoEquipClick(const BottomMenuEvent& event) {
 
 void SelectEquipment(const BottomMenuEvent& event) { Open(event.Value(), event); }
 
-// What lies in a slot; for an empty one of equipment, all that could.
+// What lies in a slot; for an empty one of equipment, all that could. What fits the others stands
+// below them.
 void SelectEquiped(const BottomMenuEvent& event) {
   const auto slot = EnumParse<EquippedType>(event.Value());
   if (!slot) return;
   const std::string item = EquipmentModel::GetNowEquip(*slot);
   if (!item.empty())
     Open(item, event);
-  else if (const InventoryType kind = EquipmentModel::GetKind(*slot);
-           kind != InventoryType::NONE && !IsSkillOrStone(kind))
+  else if (const InventoryType kind = EquipmentModel::GetKind(*slot); IsSkillOrStone(kind))
+    ToastMessageConnector::Tell("gear_toast_slot_empty");
+  else if (kind != InventoryType::NONE)
     OpenKind(EnumName(kind), event.onChange);
 }
 

@@ -87,6 +87,7 @@ void Popup_EquipmentInfo::SetButton() {
   const bool isMax = EquipmentModel::IsMaxLevel(identifier);
   const bool canEquip = isOwned && !isWorn;
   equipButton->SetButton(canEquip ? ButtonType::Green : ButtonType::Gray);
+  equipButton->whyNot = isWorn ? "" : "gear_toast_not_owned";
   equipButton->SetLabel(
       StringUtil::GetString(isWorn ? "costume_btn_equip_in" : "common_btn_equip"));
   equipBtnWeaponIndicator->Mark(canEquip ? MarkerOfEquip(identifier) : "");

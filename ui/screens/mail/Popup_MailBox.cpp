@@ -56,6 +56,7 @@ ANSWERS(NavigationEvent, NavigationEventType::MailBoxPopupOpen, MailBoxPopupOpen
 void Popup_MailBox::OnCreate() {
   scroll->onSelect += {this, &Popup_MailBox::OnSelect};
   Orvik::ScheduleSystem::Instance().AddScheduleForSecond({this, &Popup_MailBox::OnSecond});
+  FirebaseManager::Instance().onMailChanged += {this, &Popup_MailBox::OnMailChanged};
 }
 
 BasePopup& Popup_MailBox::_Show() {
@@ -80,6 +81,11 @@ BasePopup& Popup_MailBox::_Refresh() {
 // The time runs, and a letter that has expired is gone.
 void Popup_MailBox::OnSecond() {
   if (IsActive()) Refresh();
+}
+
+// Letters come while he looks.
+void Popup_MailBox::OnMailChanged(bool isAny) {
+  if (isAny) MailModel::Sync({this, [](Popup_MailBox& self, bool) { self.Refresh(); }});
 }
 
 void Popup_MailBox::OnSelect(const std::shared_ptr<ScrollRecord>& record) {

@@ -27,6 +27,7 @@ class Popup_MailBox : public PopupOf<Popup_MailBox> {
 
  private:
   void OnSecond();
+  void OnMailChanged(bool isAny);
   void OnSelect(const std::shared_ptr<ScrollRecord>& record);
   void OnClickRecieveAll() { Raise(PopupEventType::ReceiveMailAll); }
 };

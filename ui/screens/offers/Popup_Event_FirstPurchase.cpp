@@ -41,9 +41,8 @@ bool FirstPurchase(const NavigationEvent&) {
 ANSWERS(NavigationEvent, NavigationEventType::FirstPurchase, FirstPurchase)
 
 void Popup_Event_FirstPurchase::OnCreate() {
-  auto& clock = Orvik::ScheduleSystem::Instance();
-  clock.AddScheduleForSecond({this, &Popup_Event_FirstPurchase::SetInfo});
-  clock.AddScheduleForDay({this, [](Popup_Event_FirstPurchase& self) { self.Refresh(); }});
+  Orvik::ScheduleSystem::Instance().AddScheduleForSecond(
+      {this, &Popup_Event_FirstPurchase::SetInfo});
 }
 
 BasePopup& Popup_Event_FirstPurchase::_Show() {

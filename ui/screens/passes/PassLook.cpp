@@ -9,7 +9,9 @@
 
 void PassLook::ShowPrice(StorePrice& button, const DB_StoreStagePass& pass) {
   button.Set(pass.storeName());
-  if (!StagePassModel::IsOpen(pass)) button.SetButton(ButtonType::Gray);
+  const bool isOpen = StagePassModel::IsOpen(pass);
+  if (!isOpen) button.SetButton(ButtonType::Gray);
+  button.whyNot = isOpen ? "" : "requirement_toast_Null";
 }
 
 void PassLook::Buy(const DB_StoreStagePass& pass, BasePopup& seller) {

@@ -87,6 +87,7 @@ void UI_TierUpItem::Show() {
   Wardrobe::DressInCostume(*character, row->reward());
   ShowStats();
   button->SetButton(canChallenge ? ButtonType::Yellow : ButtonType::Gray);
+  button->whyNot = isWon ? "" : "promotion_toast_not_yet";
   button->SetLabel(
       StringUtil::GetString(isWon ? "promotion_desc_clear" : "pomotion_btn_challenge"));
   block->SetActive(!isWon && !canChallenge);
@@ -97,7 +98,6 @@ void UI_TierUpItem::Show() {
                                               before ? TierModel::GetLocalName(before->name()) : "",
                                               row->worldTreeLevel()));
   }
-  marker->SetActive(row->tier() == 1);
 }
 
 void UI_TierUpItem::ShowStats() {

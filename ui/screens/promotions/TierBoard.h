@@ -52,8 +52,7 @@ class UI_TierUpItem : public RowOf<ScrollData> {
   // What is missing.
   Ref<SceneObject> block;
   Ref<Text> blockLabel;
-  Ref<SceneObject> marker;
-  FIELDS(title, character, statTitles, statValues, button, block, blockLabel, marker)
+  FIELDS(title, character, statTitles, statValues, button, block, blockLabel)
   METHODS(OnClick)
 
  private:

@@ -159,7 +159,8 @@ void UI_DailyQuestItem::SetUI() {
   }
   gauge->fill = static_cast<float>(now) / static_cast<float>(std::max<int64_t>(goal, 1));
   const bool isDone = quest->state == QuestState::completed;
-  button->Owner().SetActive(quest->state != QuestState::rewardTaken);
+  const bool leadsOn = row->shortcut() != ShortcutType::None;
+  button->Owner().SetActive(isDone || (quest->state == QuestState::inProgress && leadsOn));
   button->SetButton(isDone ? ButtonType::Green : ButtonType::Blue);
   const std::string label = StringUtil::GetString(isDone ? "quest_daily_popup_btn_reward"
                                                          : "quest_daily_popup_btn_shortcut");

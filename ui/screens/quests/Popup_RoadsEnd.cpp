@@ -41,6 +41,11 @@ void Popup_RoadsEnd::OnCreate() {
 
 BasePopup& Popup_RoadsEnd::_Show() {
   Wardrobe::DressAsHero(*character);
+  _Refresh();
+  return BasePopup::_Show();
+}
+
+BasePopup& Popup_RoadsEnd::_Refresh() {
   const auto foes = RequirementItemSO::Get(E_Requirement::MonsterKill)->accumulateValue();
   deeds->SetText(StringUtil::GetString("roadsend_deeds", StageModel::GetHighestStageLevel(),
                                        Tandrel::NumberDisplay::Divided(foes)));
@@ -49,8 +54,8 @@ BasePopup& Popup_RoadsEnd::_Show() {
     rows.push_back(std::make_shared<LaterGoalData>());
     rows.back()->goal = std::move(goal);
   }
-  list->Fill(rows);
-  return BasePopup::_Show();
+  list->Replace(rows);
+  return *this;
 }
 
 void UI_LaterGoalItem::Show() {

@@ -20,6 +20,7 @@ class Popup_RoadsEnd : public PopupOf<Popup_RoadsEnd> {
   FIELDS_OF(BasePopup, character, deeds, list)
 
   BasePopup& _Show() override;
+  BasePopup& _Refresh() override;
 
  protected:
   void OnCreate() override;

@@ -47,12 +47,13 @@ void UI_ResearchItem::ShowButton() {
   token.Cancel();
   const bool isMax = ResearchModel::IsLevelMax(research);
   const bool isRunning = !isMax && ResearchModel::CheckUpgrade(research);
-  const bool canBegin = !isMax && !isRunning && ResearchModel::IsUpgradeCostEnough(research);
   button->SetButton(isMax ? ButtonType::Gray : isRunning ? ButtonType::Blue : ButtonType::Green);
   max->SetActive(isMax);
   price->Owner().SetActive(!isMax && !isRunning);
   running->SetActive(isRunning);
   time->Owner().SetActive(!isMax);
+  const bool canBegin = ResearchModel::CanStart(research);
+  alarm->SetActive(canBegin);
   marker->Mark(canBegin ? MarkerOfResearch(research) : "");
   if (isMax) return;
   if (!isRunning) {

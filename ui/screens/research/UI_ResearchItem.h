@@ -31,13 +31,15 @@ class UI_ResearchItem : public RowOf<ScrollData> {
   Ref<ButtonSet> button;
   // Before it begins, and then.
   Ref<PriceText> price;
+  // It could begin now.
+  Ref<SceneObject> alarm;
   Ref<SceneObject> running;
   // How long the level takes, or how long it still does.
   Ref<Text> time;
   // There is no next level.
   Ref<SceneObject> max;
   Ref<Tandrel::IndicatorNew> marker;
-  FIELDS(anim, icon, level, title, value, button, price, running, time, max, marker)
+  FIELDS(anim, icon, level, title, value, button, price, alarm, running, time, max, marker)
   METHODS(OnClick)
 
  protected:

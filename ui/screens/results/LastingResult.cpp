@@ -9,7 +9,8 @@
 
 namespace {
 
-Task<> KeepShown(Ref<BaseBattle> battle, LastingResult::Opener open, Ref<BasePopup> popup) {
+Task<> KeepShown(Ref<BaseBattle> battle, LastingResult::Opener open, LastingResult::Unseen unseen,
+                 Ref<BasePopup> popup) {
   while (battle) {
     if (popup) {
       // Only a choice hides it; whatever closes all popups says nothing.
@@ -18,8 +19,9 @@ Task<> KeepShown(Ref<BaseBattle> battle, LastingResult::Opener open, Ref<BasePop
       co_await WaitUntil([&] { return !popup; });
       if (*isChosen) co_return;
     }
-    co_await WaitUntil(
-        [&] { return !battle || (!BottomConnector::IsOpen() && !PopupConnector::IsOpen()); });
+    const auto isUnseen = [&] { return unseen.isDue && unseen.isDue(); };
+    co_await WaitUntil([&] { return !battle || LastingResult::HasRoom() || isUnseen(); });
+    if (battle && !LastingResult::HasRoom()) co_return unseen.goOn();
     if (battle) popup = open();
     if (!popup) co_return;
   }
@@ -27,9 +29,11 @@ Task<> KeepShown(Ref<BaseBattle> battle, LastingResult::Opener open, Ref<BasePop
 
 }  // namespace
 
-bool LastingResult::Show(BaseBattle& battle, Opener open) {
+bool LastingResult::Show(BaseBattle& battle, Opener open, Unseen unseen) {
   Ref<BasePopup> popup;
   if (!BottomConnector::IsOpen() && !(popup = open())) return false;
-  KeepShown(&battle, std::move(open), popup).Forget();
+  KeepShown(&battle, std::move(open), std::move(unseen), popup).Forget();
   return true;
 }
+
+bool LastingResult::HasRoom() { return !BottomConnector::IsOpen() && !PopupConnector::IsOpen(); }

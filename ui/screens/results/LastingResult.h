@@ -12,7 +12,14 @@ class BasePopup;
 class LastingResult {
  public:
   using Opener = std::function<Ref<BasePopup>()>;
+  // What becomes of one that he does not come back for.
+  struct Unseen {
+    std::function<bool()> isDue;
+    std::function<void()> goOn;
+  };
 
   // False where no popup can be shown.
-  static bool Show(BaseBattle& battle, Opener open);
+  static bool Show(BaseBattle& battle, Opener open, Unseen unseen = {});
+  // Whether he looks at the field, and nothing lies over it.
+  static bool HasRoom();
 };

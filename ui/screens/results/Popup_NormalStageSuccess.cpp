@@ -25,6 +25,7 @@
 #include "ui/kit/items/ItemBox.h"
 #include "ui/screens/gacha/Popup_GachaGoodsInfo.h"
 #include "ui/screens/results/LastingResult.h"
+#include "ui/screens/results/UnseenWins.h"
 
 COMPONENT(Popup_NormalStageSuccess)
 
@@ -65,11 +66,23 @@ Ref<BasePopup> Open(BaseBattle& won, const OrderedMap<int64_t>& rewards, double 
   return popup;
 }
 
+// Under an open page the road goes on as it would without one.
+LastingResult::Unseen WhileHeReads(const BattleWon& won) {
+  if (won.battle.stageInfo->type != DungeonType::Normal) return {};
+  return {[due = Time::Real() + secondsToChoose] { return IsAuto() && Time::Real() >= due; },
+          [&battle = won.battle, rewards = won.rewards] {
+            UnseenWins::Add(rewards);
+            battle.GoOn();
+          }};
+}
+
 bool ShowVictory(const BattleWon& won) {
-  return LastingResult::Show(won.battle, [&battle = won.battle, rewards = won.rewards,
-                                          openField = won.openField]() mutable {
-    return Open(battle, rewards, std::exchange(openField, 0));
-  });
+  return LastingResult::Show(
+      won.battle,
+      [&battle = won.battle, rewards = won.rewards, openField = won.openField]() mutable {
+        return Open(battle, rewards, std::exchange(openField, 0));
+      },
+      WhileHeReads(won));
 }
 
 }  // namespace
@@ -167,6 +180,8 @@ void Self::SetUpButtons() {
   btnNextStage->SetKey(dungeonType == DungeonType::Normal ? "stage_result_btn_retry"
                                                           : "result_tower_btn_next");
   btnNextStage->SetButton(IsLast() ? ButtonType::Gray : ButtonType::Yellow);
+  btnNextStage->whyNot =
+      dungeonType == DungeonType::Normal ? "roadsend_title" : "dungeon_desc_infinity_end";
 }
 
 void Self::SetInteractable(bool isOn) {

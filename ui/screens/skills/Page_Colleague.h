@@ -10,10 +10,5 @@ class Page_Colleague : public TabPage {
 
  protected:
   bool IsCalling(const std::string& page) const override;
-  void OnOpen(int tab) override;
   void OnLeave(int tab) override;
-
- private:
-  // Whether quests can lead to it.
-  void SetPointer(int tab, bool isOn);
 };

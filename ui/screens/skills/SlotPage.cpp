@@ -38,6 +38,9 @@ BaseMenuPagePet& SlotPage::_Refresh() {
   ownStatus->SetText(OwnStatus());
   ownStatus->Owner().SetActive(selectItem.empty());
   hint->Owner().SetActive(!selectItem.empty());
+  slotMarker->Mark(selectItem.empty()               ? ""
+                   : Kind() == InventoryType::Skill ? "Btn_Equip_Skill"
+                                                    : "Btn_SpiritStone_Equip");
   levelUpAll->SetButton(EquipmentModel::CheckLevelUpAll(Kind(), SkillType()) ? ButtonType::Yellow
                                                                              : ButtonType::Gray);
   return *this;

@@ -39,7 +39,9 @@ class SlotPage : public PageOf<SlotPage, BaseMenuPagePet> {
   // In its place while a slot is to be picked.
   Ref<Text> hint;
   Ref<ButtonSet> levelUpAll;
-  FIELDS(items, scroll, ownStatus, hint, levelUpAll)
+  // On the slot that the guide proposes.
+  Ref<Tandrel::IndicatorNew> slotMarker;
+  FIELDS(items, scroll, ownStatus, hint, levelUpAll, slotMarker)
   METHODS(OnClickSummon, OnClickLevelUpAll, OnClickAuto, OnClickInfo)
 
   BaseMenuPagePet& _Show() override;
@@ -70,7 +72,11 @@ class SlotPage : public PageOf<SlotPage, BaseMenuPagePet> {
 
   void OnClickSummon() { Raise(BottomEventType::MoveSummon); }
   void OnClickLevelUpAll() { Raise(BottomEventType::EquipmentLevelUPALL, Family()); }
-  void OnClickAuto() { Raise(BottomEventType::EquipAutoAll, EnumName(Kind())); }
+  // Which answers the question for a slot, too.
+  void OnClickAuto() {
+    SetSelectMode(false, "");
+    Raise(BottomEventType::EquipAutoAll, EnumName(Kind()));
+  }
   void OnClickInfo() { Raise(BottomEventType::HelpPopupOpen, HelpGroup()); }
 
   // Empty outside of the select mode.

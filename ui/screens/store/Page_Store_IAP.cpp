@@ -6,7 +6,6 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollView.h"
-#include "framework/time/ScheduleSystem.h"
 #include "progression/gear/EquipmentModel.h"
 #include "services/store/StoreModel.h"
 #include "ui/hud/menu/BottomMenuEvent.h"
@@ -24,10 +23,6 @@ ANSWERS(BottomMenuEvent, BottomEventType::BuyIAP, BuyIAP)
 
 void Page_Store_IAP::OnCreate() {
   for (const auto& shelf : items) shelf->_SetEvent({this, &Page_Store_IAP::OnEvent});
-  // Days, weeks and months begin with an hour, and with them all that can be bought again.
-  Orvik::ScheduleSystem::Instance().AddScheduleForHour({this, [](Page_Store_IAP& self) {
-                                                          if (self.IsActive()) self._Refresh();
-                                                        }});
 }
 
 BaseMenuPageStore& Page_Store_IAP::_Refresh() {

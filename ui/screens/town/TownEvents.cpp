@@ -67,6 +67,7 @@ void OnStorage(Popup_Storage& popup, const PopupEventDataPtr& data, PopupEventTy
   if (type == PopupEventType::StorageItemLock) {
     if (const auto item = goods.Find(data->num)) goods.SetLock(data->num, !item->isLocked);
     popup.Refresh();
+    NavigationConnector::Refresh(NavigationPanel::FieldProduct);
   } else if (type == PopupEventType::SellProducts) {
     auto chosen = static_cast<const ProductSellData&>(*data).indexList;
     if (chosen.empty())
@@ -94,6 +95,8 @@ void OpenStorage() {
 Task<> Celebrate(int level) {
   if (TownManager::Instance) co_await TownManager::Instance->PlayTownBoundExtend();
   co_await Delay(0.4);
+  // He may be in a fight by now.
+  co_await WaitUntil(&PopupConnector::HasRoomAtHome);
   if (const auto popup = PopupConnector::Show<Popup_Reward>())
     popup->SetInfo(StringUtil::GetString("worldtree_levelup_reward_title"),
                    TownModel::GetWorldTreeData(level)->worldTreeReward(), {});

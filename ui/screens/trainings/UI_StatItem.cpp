@@ -9,6 +9,7 @@
 #include "engine/ui/Image.h"
 #include "framework/sound/SoundManager.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/text/NumberDisplay.h"
@@ -85,8 +86,8 @@ void UI_StatItem::OnSelect(int count) {
   const std::string& training = record->identifier;
   if (!TrainingModel::IsLevelUpCheck(training, count)) {
     longButton->Stop();
-    if (!TrainingModel::IsMaxLevel(training)) CurrencyModel::ToastForCurrencyLack();
-    return;
+    if (TrainingModel::IsMaxLevel(training)) return ToastMessageConnector::Tell("growth_toast_max");
+    return CurrencyModel::ToastForCurrencyLack();
   }
   auto wish = std::make_shared<CharacteristicScrollData>();
   wish->identifier = training;

@@ -47,13 +47,10 @@ ANSWERS(BottomMenuEvent, BottomEventType::TreasureItemSelect, TreasureItemSelect
 
 Popup_TreasureInfo& Popup_TreasureInfo::Set(int category) {
   group = category;
-  nowSelect = 0;
   treasures.clear();
-  for (const auto& treasure : TreasureModel::GetList(group + 1)) {
-    if (EquipmentModel::IsEquippedEquipment(treasure->name()))
-      nowSelect = static_cast<int>(treasures.size());
+  for (const auto& treasure : TreasureModel::GetList(group + 1))
     treasures.push_back(treasure->name());
-  }
+  nowSelect = FirstToSee();
   groupIcon->SetSprite(groupSprs.at(group));
   frame->SetTitle(TreasureModel::GetCategoryName(group + 1));
   for (size_t i = 0; i < items.size(); ++i) {
@@ -62,6 +59,16 @@ Popup_TreasureInfo& Popup_TreasureInfo::Set(int category) {
   }
   _Refresh();
   return *this;
+}
+
+// The one that he wears, or else one that he could.
+int Popup_TreasureInfo::FirstToSee() const {
+  const auto isWorn = [](const std::string& one) {
+    return EquipmentModel::IsEquippedEquipment(one);
+  };
+  auto first = std::ranges::find_if(treasures, isWorn);
+  if (first == treasures.end()) first = std::ranges::find_if(treasures, &InventoryModel::isOwn);
+  return first == treasures.end() ? 0 : static_cast<int>(first - treasures.begin());
 }
 
 BasePopup& Popup_TreasureInfo::_Refresh() {
@@ -89,6 +96,7 @@ void Popup_TreasureInfo::Select(int num) {
       TreasureModel::GetEquipDescription(treasure, *data, std::max<int64_t>(owned, 1)));
   const bool isWorn = EquipmentModel::IsEquippedEquipment(treasure);
   equipButton->SetButton(owned > 0 && !isWorn ? ButtonType::Green : ButtonType::Gray);
+  equipButton->whyNot = isWorn ? "" : "gear_toast_not_owned";
   equipButton->SetLabel(
       Tandrel::StringUtil::GetString(isWorn ? "costume_btn_equip_in" : "common_btn_equip"));
 }

@@ -39,6 +39,7 @@ class Popup_TreasureInfo : public PopupOf<Popup_TreasureInfo> {
   void OnDestroy() override { ForgetNew(); }
 
  private:
+  int FirstToSee() const;
   void ForgetNew();
   void OnClick();
   void OnClickInfo() { Raise(PopupEventType::Help); }

@@ -17,6 +17,7 @@
 #include "services/ads/AdModel.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "tests/play/Everything.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/Navigation.h"
@@ -193,6 +194,24 @@ TEST_F(HouseAds, PayInEveryScreenThatOffersOne) {
     PopupConnector::HideAll();
     screen.Run(0.5);
   }
+}
+
+TEST_F(HouseAds, AreNotCoveredByWhatWasSaidBefore) {
+  NavigationEvent(nullptr, NavigationEventType::BuffADPopupOpen, nullptr);
+  screen.Run(0.5);
+  EXPECT_TRUE(screen.IsShown("Popup_BuffAD/duration"));
+  ToastMessageConnector::Message("Hello");
+  Tap("Popup_BuffAD/items[0]/offButton");
+  EXPECT_TRUE(screen.IsShown("textToast"));
+  screen.Run(2);
+  ASSERT_TRUE(screen.IsShown("Popup_HouseAd"));
+  EXPECT_FALSE(screen.IsShown("textToast"));
+  Watch();
+
+  // Bought for ever, they last for no time that could be told.
+  FindOrAddRecord(SavedGame::State().purchaseInfos, "apecial_adbuff")->value = 1;
+  screen.Run(1.1);
+  EXPECT_FALSE(screen.IsShown("Popup_BuffAD/duration"));
 }
 
 class AdPanels : public ScreenTest {};

@@ -114,7 +114,7 @@ TEST_F(AllyScreens, APromotionThatHeCannotPayForSaysSo) {
   EXPECT_EQ(Toast(), "You don't have enough for this.");
   EXPECT_EQ(Ally()->upgrade(), 0);
   Tap("Popup_ColleagueUpgrade/itemBoxes[1]");
-  EXPECT_TRUE(screen->IsShown("Popup_GachaGoodsInfo"));
+  EXPECT_TRUE(screen->IsShown("Popup_CurrencyInfo")) << "and where there is more";
 }
 
 TEST_F(AllyScreens, WhoCanGoNoFurtherSaysSo) {
@@ -252,5 +252,26 @@ TEST_P(AllyQuests, ArrowsLeadThroughThemByTapsAlone) {
   }
 }
 INSTANTIATE_TEST_SUITE_P(Quests, AllyQuests, testing::Values(19, 20, 29));
+
+TEST_F(AllyScreens, TheGuideMeansOneWhoCanGrow) {
+  Grow(20, 0);
+  ColleagueModel::AddNewColleague("Colleague2");
+  Have(Ruby, 0);
+  Have(Snack, 50);
+  const auto isMeant = [&](int row) {
+    const std::string name = "Page_Pet_Colleague/scroll/" + std::to_string(row) + "/marker";
+    return screen->Find<Tandrel::IndicatorNew>(name)->indicatorName == "Btn_Colleague1";
+  };
+  OpenList();
+  EXPECT_FALSE(isMeant(0)) << "a promotion costs rubies";
+  EXPECT_TRUE(isMeant(1));
+  Have(Ruby, 500);
+  Have(Snack, 5000);
+  Grow(20, 0, "Colleague2");
+  screen->PressBack();
+  screen->Run(0.5);
+  OpenList();
+  EXPECT_TRUE(isMeant(0));
+}
 
 }  // namespace

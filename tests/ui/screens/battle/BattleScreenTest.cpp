@@ -9,6 +9,7 @@
 #include "engine/sound/SoundTrack.h"
 #include "engine/ui/Image.h"
 #include "game/counters/QuestInfo.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/fronts/StagePanelConnector.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
@@ -128,6 +129,40 @@ TEST_F(BattleScreen, ALaterStageIsPausedTriedAgainGivenUpWonAndFollowedByTheNext
   EXPECT_FALSE(screen.IsShown("autoBattle"));
   ASSERT_TRUE(Fights());
   EXPECT_EQ(screen.Label("stage"), "1-7 Whispering Meadow");
+}
+
+TEST_F(BattleScreen, WhileHeReadsAPageTheRoadGoesOnIfHeWishes) {
+  EnterAfter(5);
+  // Nobody guides him through the page.
+  auto& quests = *Tandrel::QuestSystemSO::Instance();
+  while (quests.mainQuestOrder != quests.noMoreQuests) quests.SetNextMainQuest();
+  const auto win = [&] {
+    ASSERT_TRUE(Fights());
+    Scenes::FindActive<NormalStage>()->WinBattle();
+  };
+  ASSERT_TRUE(Fights());
+  screen.Tap("tabPanel/tabs[0]");
+  win();
+  screen.Run(60);
+  EXPECT_FALSE(Tandrel::GameManager::Instance().CanUpdate());
+  screen.Tap("tabPanel/tabs[0]");
+  ASSERT_TRUE(See("autoBattle", 4)) << "without it, the result waits for him";
+  screen.Run(1.5);
+  screen.Tap("autoBattle");
+  screen.Tap("btnNextStage");
+
+  ASSERT_TRUE(Fights());
+  screen.Tap("tabPanel/tabs[0]");
+  win();
+  win();
+  ASSERT_TRUE(Fights());
+  EXPECT_EQ(screen.Label("StageInfo/stage"), "1-9 Whispering Meadow");
+  EXPECT_FALSE(PopupConnector::IsOpen());
+  screen.Run(0.5);
+  screen.Tap("tabPanel/tabs[0]");
+  screen.Run(0.5);
+  EXPECT_EQ(screen.Label("Popup_Reward/titleText"), "Stages Cleared Meanwhile: 2");
+  EXPECT_TRUE(Tandrel::GameManager::Instance().CanUpdate()) << "the third goes on";
 }
 
 TEST_F(BattleScreen, ABossEntersWhileTheBattleHoldsItsBreath) {

@@ -184,7 +184,7 @@ TEST_F(DungeonScreens, AfterAFightHeIsBackOnThePage) {
   OpenDungeon(DungeonType::Ruby);
   screen.Tap("enterOn");
   ASSERT_TRUE(screen.RunUntil([] { return SceneLoader::IsBattle(); }, 10));
-  screen.Run(5);
+  screen.Run(2);
 
   // The menu stands in battles, too.
   OpenPage();

@@ -3,6 +3,8 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/stats/StatusConnector.h"
+#include "game/stats/StatusInfo.h"
 #include "game/text/NumberDisplay.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
@@ -150,6 +152,38 @@ TEST_F(GearPages, ASkillGoesIntoFullSlotsWhereThePlayerPointsTo) {
   screen->Run(0.2);
   EXPECT_FALSE(screen->IsShown("hint")) << "another tap thinks better of it";
 
+  screen->Run(0.5);
+  screen->Tap("scroll/6/equip");
+  screen->Run(0.5);
+  screen->Tap("Page_Veldan_Skill/auto");
+  screen->Run(0.5);
+  EXPECT_FALSE(screen->IsShown("hint")) << "all slots have been chosen for him";
+  EXPECT_FALSE(screen->IsShown("Page_Veldan_Skill/items[0]/skillIndicator"));
+  screen->Tap("Page_Veldan_Skill/items[0]");
+  screen->Run(0.5);
+  EXPECT_TRUE(screen->IsShown("Popup_SkillSpiritInfo"));
+
+  const std::string worn = EquipmentModel::GetNowEquip(EquippedType::Skill3);
   game.Restart();
-  EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::Skill3), skills[7]);
+  EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::Skill3), worn);
+}
+
+TEST_F(GearPages, AStatAtItsCapSaysSo) {
+  const auto speed = StatusConnector::Instance()->GetStatus("MoveSpeedIncrease");
+  speed->SetStatusItem("test", 5);
+  OpenPage(0);
+  const auto mark = [](int row) {
+    return "Page_Veldan_Info/listItems[" + std::to_string(row) + "]/button";
+  };
+  int marked = 0;
+  for (int row = 0; row < 30; ++row) {
+    if (!screen->IsShown(mark(row))) continue;
+    ++marked;
+    screen->Tap(mark(row));
+    screen->Run(0.5);
+    EXPECT_NE(screen->Label("textTooltip"), "");
+    screen->Tap("tooltipCloseBtn");
+    screen->Run(0.5);
+  }
+  EXPECT_EQ(marked, 1);
 }

@@ -75,6 +75,21 @@ TEST_F(MailBox, LettersAreOpenedOneByOneAndAllAtOnce) {
   EXPECT_TRUE(screen->IsShown("Popup_MailBox/empty"));
 }
 
+TEST_F(MailBox, ShowsALetterThatComesWhileItIsOpen) {
+  OnlineGame game("FieldTest");
+  Begin(game);
+  Open();
+  Tap("Popup_MailBox/onButton");
+  Tap("btnCancel");
+  screen->Run(6);
+  ASSERT_TRUE(screen->IsShown("Popup_MailBox/empty"));
+  SqliteStore store(game.File("server.db"));
+  Operator::Run(store, std::vector<std::string>{"mail", "all", "Ruby", "5", "Good morning"},
+                DateTimeUtil::Now());
+  screen->Run(6);
+  EXPECT_EQ(screen->Label("0/info"), "Good morning");
+}
+
 TEST_F(MailBox, SaysWhyThereIsNone) {
   {
     SavedGame game("FieldTest");

@@ -1,3 +1,4 @@
+#include "engine/ui/ScrollList.h"
 #include "game/items/InventoryModel.h"
 #include "services/quests/QuestModel.h"
 #include "tables/quests/DB_QuestDaily.h"
@@ -38,6 +39,22 @@ TEST_F(DailyQuests, WhatIsDoneStandsFirstAndIsPaidOnce) {
   // One under way leads to where it is done, and the popup makes way.
   game.Tap("0/button");
   EXPECT_FALSE(game.IsShown("Popup_DailyQuest"));
+}
+
+TEST_F(DailyQuests, ThoseThatOthersBringAlongLeadNowhere) {
+  NavigationEvent(nullptr, NavigationEventType::DailyPopupOpen, nullptr);
+  game.Run(0.5);
+  const auto list = game.Find<ScrollList>("Popup_DailyQuest/scroll");
+  int without = 0;
+  for (int row = 0; row < list->Count(); ++row) {
+    list->ShowFirst(row);
+    game.Run(0.1);
+    const std::string name = "scroll/" + std::to_string(row);
+    const bool isByOthers = game.Label(name + "/info").find("daily quests") != std::string::npos;
+    EXPECT_EQ(game.IsShown(name + "/button"), !isByOthers) << game.Label(name + "/info");
+    without += isByOthers;
+  }
+  EXPECT_EQ(without, 2);
 }
 
 TEST_F(DailyQuests, BeginAnewUnderTheEyesOfThePlayer) {

@@ -124,7 +124,7 @@ TEST_F(BattleResults, LeftAloneTheRoadGoesOn) {
     EXPECT_EQ(game.IsShown("check"), isOn);
   }
   EXPECT_EQ(game.Label("textReturn"), "Moving on in 9s");
-  game.Run(8.7);
+  game.Run(7.9);
   EXPECT_EQ(game.Label("textReturn"), "Moving on in 1s");
   EXPECT_EQ(heard.size(), 3u);
   game.Run(0.5);

@@ -58,6 +58,18 @@ TEST_F(Story, ANewPlayerIsToldAllOfItAndThenPlays) {
   EXPECT_FALSE(PopupConnector::IsOpen());
 }
 
+TEST_F(Story, WhoeverHurriesOnIsNeverHeldUp) {
+  Begin();
+  ASSERT_TRUE(game.RunUntil([&] { return game.IsShown("narrationButton"); }));
+  game.Run(0.5);
+  const Vec2 place = game.PlaceOf("narrationButton");
+  game.QuickTapAt(place);
+  game.Run(0.15);
+  EXPECT_TRUE(game.IsShown("narrationArrow"));
+  game.QuickTapAt(place);
+  EXPECT_FALSE(game.IsShown("narrationButton"));
+}
+
 TEST_F(Story, TheArrowThatAsksForATapLiesOnNoWord) {
   const struct {
     const char *area, *arrow, *words;
@@ -106,7 +118,7 @@ TEST_F(Story, ALineOfTheTutorialIsHeardToItsEnd) {
     return quests.DialogueOpen("Indicator258", {&canvas, [&](auto&) { isSaid = true; }});
   };
   EXPECT_TRUE(open());
-  game.Tap("screen");
+  game.QuickTapAt(game.PlaceOf("screen"));
   game.PressBack();
   game.Run(0.8);
   EXPECT_EQ(game.Label("nameLabel"), "Pip");

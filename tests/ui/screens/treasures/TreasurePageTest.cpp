@@ -75,11 +75,17 @@ TEST_F(TreasurePage, ThirtyTreasuresStepOutInThreeSeconds) {
 
 TEST_F(TreasurePage, AnotherTreasureIsWornByATap) {
   const auto evasion = [] { return StatusConnector::GetValue("Evasion"); };
-  Give("Treasure1", 2);
   Give("Treasure5", 3);
+  Open(Treasures);
+  screen->Run(0.5);
+  screen->Tap(Slot(1, "icon"));
+  screen->Run(0.5);
+  EXPECT_EQ(screen->Label("copies"), "3/15") << "the one that he could wear";
+  screen->PressBack();
+  Give("Treasure1", 2);
   EquipmentModel::SetEquip("Treasure1");
   const double before = evasion();
-  Open(Treasures);
+  screen->Run(0.5);
   screen->Tap(Slot(1, "icon"));
   screen->Run(0.3);
   EXPECT_EQ(screen->Label("itemName"), "Borrowed Sparrow Feather") << "what he wears";

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "tables/items/ShortcutType.h"
+
+class DB_QuestMain;
+
+// Where the guide leads for a main quest. Whoever lacks what its last button takes is first led to
+// where that comes from, and whoever was too weak for a battle to what makes him stronger.
+struct QuestWay {
+  // The group of its steps in QuestIndicator.
+  std::string arrows;
+  // Where a tap on the quest leads.
+  ShortcutType place = ShortcutType::None;
+
+  static QuestWay Of(const DB_QuestMain& quest);
+};

@@ -10,8 +10,8 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ShortcutModel.h"
 #include "game/root/GameManager.h"
-#include "services/events/GameEventModel.h"
-#include "services/events/GameEventSystem.h"
+#include "liveops/events/GameEventModel.h"
+#include "liveops/events/GameEventSystem.h"
 
 namespace {
 

@@ -15,6 +15,7 @@ class Brawl {
     Template("GameManager").Make();
     battle = &SceneObject::Create("battle").Add<TestBattle>();
     battle->background = &Template("Map1").Make<BackgroundBehaviour>();
+    Template("BattleCamera").Make();
     Tandrel::GameManager::Instance().ChangeBattle(*battle);
     fighter = &SceneObject::Create("fighter").Add<Fighter>();
     EnemyInfo wolf;

@@ -19,11 +19,14 @@ using Clock = std::chrono::steady_clock;
 
 void BecomeKnown() {
   Driver game("Intro");
-  game.RunUntil([&] { return game.IsShown("goGuestBtn"); });
+  const auto isInHub = [] { return Scenes::Current() == "FieldTest"; };
+  game.RunUntil([&] { return game.IsShown("goGuestBtn") || isInHub(); });
+  // He is since the last time that this was measured.
+  if (isInHub()) return;
   game.Run(0.5);
   game.Tap("box");
   game.Tap("goGuestBtn");
-  game.RunUntil([] { return Scenes::Current() == "FieldTest"; });
+  game.RunUntil(isInHub);
   game.Run(1);
 }
 

@@ -1,8 +1,9 @@
 #include <algorithm>
 #include <string>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "game/items/InventoryModel.h"
+#include "liveops/quests/GuideWay.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gacha/GachaModel.h"
 #include "progression/gear/EquipmentModel.h"
@@ -12,7 +13,6 @@
 #include "progression/offline/AfkModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/treasures/TreasureModel.h"
-#include "services/quests/GuideWay.h"
 #include "tables/common/E_Limitation.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/hero/DB_UserTier.h"
@@ -49,10 +49,7 @@ bool CanEnter() {
 // The tower takes no tickets.
 bool CanClimb() { return !DungeonModel::IsLastStageLevelInfiniteTower(); }
 
-bool HasRested() {
-  const auto afk = AfkModel::Instance();
-  return afk->GatheredSeconds() + afk->NewSeconds() > longRest;
-}
+bool HasRested() { return AfkModel::Instance()->ClaimableSeconds() > longRest; }
 
 bool HasBetterGear() { return EquipmentModel::CheckStrongEquipmentEquip(); }
 

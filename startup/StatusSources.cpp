@@ -1,5 +1,6 @@
 #include "game/stats/StatusConnector.h"
 #include "game/stats/StatusSource.h"
+#include "liveops/ads/AdvertisementSystem.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/growth/GrowthModel.h"
@@ -10,7 +11,6 @@
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
 #include "progression/treasures/TreasureModel.h"
-#include "services/ads/AdvertisementSystem.h"
 #include "town/TownModel.h"
 
 namespace {

@@ -14,11 +14,11 @@
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
-#include "services/events/GameEventSystem.h"
-#include "ui/hud/NavigationEvent.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "liveops/events/GameEventSystem.h"
+#include "ui/kit/events/BottomMenuEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/server/FirebaseManager.h"
 #include "game/server/RubyLogType.h"
-#include "services/ads/AdModel.h"
-#include "services/ads/AdvertisementSystem.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/ads/AdvertisementSystem.h"
 #include "tables/items/CurrencyType.h"
 #include "town/TownModel.h"
 

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
+#include "battle/dungeons/WorldBossGaugeBar.h"
 #include "battle/effects/HpBarHehavior.h"
 #include "battle/hits/ActionInfo.h"
-#include "battle/stages/WorldBossGaugeBar.h"
 #include "battle/units/AttackOrderInfo.h"
 #include "characters/animation/CharacterSpineSO.h"
 #include "characters/hero/McBehaviour.h"

@@ -28,7 +28,7 @@
 #include "game/root/GameManager.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/settings/GameSetting.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageChapter.h"

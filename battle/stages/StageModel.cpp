@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/Defeats.h"
-#include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageBaseInfo.h"
 #include "engine/core/Log.h"
 #include "engine/system/JsonValue.h"

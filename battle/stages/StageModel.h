@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "battle/buffs/BattleBuffModel.h"
-#include "battle/stages/SweepModel.h"
+#include "battle/dungeons/SweepModel.h"
 #include "engine/core/Enum.h"
 #include "framework/saved/RecordPtr.h"
 #include "tables/layer/RowPtr.h"

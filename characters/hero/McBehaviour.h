@@ -194,7 +194,6 @@ class McBehaviour : public UnitBehaviour,
   Vec3 NumberPosition() const;
 
   std::shared_ptr<McMode> Create(const std::string& skillName);
-  bool IsHumanMode() const { return nowTransitionName.empty(); }
   // He neither moves nor acts for so long.
   void Lock(double seconds);
   // Transforms as a skill asks for; right after another form without its first part.

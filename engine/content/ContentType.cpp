@@ -1,5 +1,6 @@
 #include "engine/content/ContentType.h"
 
+#include <algorithm>
 #include <map>
 #include <typeindex>
 #include <unordered_map>
@@ -35,8 +36,24 @@ const ContentType* ContentType::Find(std::string_view name) {
 }
 
 const ContentType* ContentType::Of(const Object& object) {
-  const auto found = TypesByClass().find(typeid(object));
-  return found == TypesByClass().end() ? nullptr : found->second;
+  // By address, as comparing classes means comparing their names.
+  static std::unordered_map<const std::type_info*, const ContentType*> known;
+  const auto [entry, isNew] = known.try_emplace(&typeid(object));
+  if (isNew)
+    if (const auto found = TypesByClass().find(typeid(object)); found != TypesByClass().end())
+      entry->second = found->second;
+  return entry->second;
+}
+
+std::optional<FieldSlot> ContentType::FindField(Object& object, std::string_view wanted) const {
+  char* start = reinterpret_cast<char*>(&object);
+  if (places.empty())
+    for (const FieldSlot& slot : fields(object))
+      places.push_back({slot.name, static_cast<char*>(slot.field) - start, slot.kind});
+  const auto found =
+      std::ranges::find_if(places, [&](const FieldPlace& place) { return place.name == wanted; });
+  if (found == places.end()) return std::nullopt;
+  return FieldSlot{found->name, start + found->offset, found->kind};
 }
 
 NamedMethod ContentType::FindMethod(const SceneObject& object, std::string_view name) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <typeinfo>
@@ -21,6 +22,9 @@ class ContentType {
   std::vector<FieldSlot> (*fields)(Object& object) = nullptr;
   // Of the object's own methods that content may name; empty for an unknown one.
   NamedMethod (*method)(Object& object, std::string_view name) = nullptr;
+
+  // That of an object of this class; none where it has none of that name.
+  std::optional<FieldSlot> FindField(Object& object, std::string_view name) const;
 
   // By the class's name: "GameConfig". Where two namespaces have a class of that name content says
   // which it means, "Tandrel::StatusInfo". Null when there is none, or more than one.
@@ -54,7 +58,17 @@ class ContentType {
   }
 
  private:
+  // Where a field lies in every object of the class.
+  struct FieldPlace {
+    const char* name;
+    ptrdiff_t offset;
+    const FieldKind* kind;
+  };
+
   static void Add(std::string_view name, const std::type_info& type, ContentType content);
+
+  // Known once somebody has asked for one.
+  mutable std::vector<FieldPlace> places;
 };
 
 #define CONTENT_TYPE(Class, number) \

@@ -30,6 +30,10 @@ struct FieldKind {
 
   template <class T>
   static const FieldKind& Of();
+
+ private:
+  template <class T>
+  static constexpr FieldKind Make();
 };
 
 // One configured field of one object.
@@ -39,12 +43,14 @@ struct FieldSlot {
   const FieldKind* kind;
 };
 
+void AddSlot(std::vector<FieldSlot>& slots, const char* name, void* field, const FieldKind& kind);
+
 template <class T>
 std::vector<FieldSlot> FieldSlots(T& object) {
   std::vector<FieldSlot> slots;
   if constexpr (HasFields<T>)
     VisitFields(object, [&]<class F>(const char* name, F& field) {
-      slots.push_back({name, &field, &FieldKind::Of<F>()});
+      AddSlot(slots, name, &field, FieldKind::Of<F>());
     });
   return slots;
 }
@@ -98,41 +104,42 @@ struct Raised<Event<Args...>> : std::true_type {
 }  // namespace field_traits
 
 template <class T>
-const FieldKind& FieldKind::Of() {
-  static const FieldKind kind = [] {
-    using namespace field_traits;
-    FieldKind kind{typeid(T)};
-    if constexpr (isNeeded<T>)
-      kind.isMissing = [](const void* field) { return *static_cast<const T*>(field) == T(); };
-    if constexpr (TextValue<T>)
-      kind.read = [](std::string_view text, void* field) {
-        return FromText(text, *static_cast<T*>(field));
-      };
-    if constexpr (Raised<T>::value)
-      kind.listen = [](const NamedMethod& method, void* field) {
-        Raised<T>::Listen(method, *static_cast<T*>(field));
-      };
-    if constexpr (Handle<T>::value && !TextValue<T>) {
+constexpr FieldKind FieldKind::Make() {
+  using namespace field_traits;
+  FieldKind kind{typeid(T)};
+  if constexpr (isNeeded<T>)
+    kind.isMissing = [](const void* field) { return *static_cast<const T*>(field) == T(); };
+  if constexpr (TextValue<T>)
+    kind.read = [](std::string_view text, void* field) {
+      return FromText(text, *static_cast<T*>(field));
+    };
+  if constexpr (Raised<T>::value)
+    kind.listen = [](const NamedMethod& method, void* field) {
+      Raised<T>::Listen(method, *static_cast<T*>(field));
+    };
+  if constexpr (Handle<T>::value && !TextValue<T>) {
+    kind.bind = [](SceneObject& object, void* field) {
+      return Handle<T>::Bind(object, *static_cast<T*>(field));
+    };
+  } else if constexpr (List<T>::value) {
+    using Element = typename List<T>::Element;
+    if constexpr (Handle<Element>::value && !TextValue<Element>)
       kind.bind = [](SceneObject& object, void* field) {
-        return Handle<T>::Bind(object, *static_cast<T*>(field));
+        Element element;
+        const bool isBound = Handle<Element>::Bind(object, element);
+        if (isBound) static_cast<T*>(field)->push_back(element);
+        return isBound;
       };
-    } else if constexpr (List<T>::value) {
-      using Element = typename List<T>::Element;
-      if constexpr (Handle<Element>::value && !TextValue<Element>)
-        kind.bind = [](SceneObject& object, void* field) {
-          Element element;
-          const bool isBound = Handle<Element>::Bind(object, element);
-          if (isBound) static_cast<T*>(field)->push_back(element);
-          return isBound;
-        };
-      else if constexpr (HasFields<Element>)
-        kind.record = [](void* field) {
-          return FieldSlots(static_cast<T*>(field)->emplace_back());
-        };
-    } else if constexpr (HasFields<T> && !TextValue<T>) {
-      kind.record = [](void* field) { return FieldSlots(*static_cast<T*>(field)); };
-    }
-    return kind;
-  }();
+    else if constexpr (HasFields<Element>)
+      kind.record = [](void* field) { return FieldSlots(static_cast<T*>(field)->emplace_back()); };
+  } else if constexpr (HasFields<T> && !TextValue<T>) {
+    kind.record = [](void* field) { return FieldSlots(*static_cast<T*>(field)); };
+  }
+  return kind;
+}
+
+template <class T>
+const FieldKind& FieldKind::Of() {
+  static constexpr FieldKind kind = Make<T>();
   return kind;
 }

@@ -20,8 +20,7 @@ std::optional<FoundField> FindField(const SceneObject& object, std::string_view 
   for (Component* component : object.Components()) {
     const ContentType* type = ContentType::Of(*component);
     if (!type || component == besides) continue;
-    const auto slots = type->fields(*component);
-    if (const FieldSlot* slot = FindSlot(slots, name); slot && isWanted(*slot))
+    if (const auto slot = type->FindField(*component, name); slot && isWanted(*slot))
       return FoundField{*slot, type};
   }
   return std::nullopt;

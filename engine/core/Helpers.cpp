@@ -18,11 +18,14 @@ class Crew {
   }
 
   void Add(std::function<void()> work) {
+    bool isFirst;
     {
       const std::lock_guard lock(mutex);
+      isFirst = waiting.empty();
       waiting.push_back(std::move(work));
     }
-    hasWork.notify_one();
+    // Waking somebody takes longer than most that is asked here: they wake each other.
+    if (isFirst) hasWork.notify_one();
   }
 
   // Before all that can wait.
@@ -47,7 +50,10 @@ class Crew {
     for (unsigned i = 1; i < std::min(cores, most + 1); ++i)
       threads.emplace_back([this](const std::stop_token& stop) {
         std::unique_lock lock(mutex);
-        while (hasWork.wait(lock, stop, [this] { return !waiting.empty(); })) DoNext(lock);
+        while (hasWork.wait(lock, stop, [this] { return !waiting.empty(); })) {
+          if (waiting.size() > 1) hasWork.notify_one();
+          DoNext(lock);
+        }
       });
   }
 

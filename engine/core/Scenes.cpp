@@ -58,6 +58,21 @@ std::vector<SceneObject*> Scenes::All() {
   return all;
 }
 
+std::vector<void*> Scenes::FindActive(void* (*as)(Component&), size_t most) {
+  std::vector<void*> found;
+  const std::function<void(const SceneObject&)> look = [&](const SceneObject& object) {
+    if (!object.IsActive()) return;
+    for (Component* component : object.Components())
+      if (void* one = component->IsActive() ? as(*component) : nullptr; one && found.size() < most)
+        found.push_back(one);
+    for (const SceneObject* child : object.Children())
+      if (found.size() < most) look(*child);
+  };
+  for (const SceneObject* root : roots)
+    if (found.size() < most) look(*root);
+  return found;
+}
+
 Ref<SceneObject> Scenes::Find(std::string_view name) {
   SceneObject* inactive = nullptr;
   for (SceneObject* object : All()) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <vector>
@@ -29,16 +30,13 @@ class Scenes {
   // The first active component of that class or interface in tree order.
   template <class T>
   static Ref<T> FindActive() {
-    T* first = nullptr;
-    for (const SceneObject* root : Roots())
-      if (EachActive<T>(*root, [&](T& found) { return first = &found, true; })) break;
-    return first;
+    const auto found = FindActive(&As<T>, 1);
+    return found.empty() ? nullptr : static_cast<T*>(found.front());
   }
   template <class T>
   static std::vector<Ref<T>> FindAllActive() {
     std::vector<Ref<T>> active;
-    for (const SceneObject* root : Roots())
-      EachActive<T>(*root, [&](T& found) { return active.push_back(&found), false; });
+    for (void* found : FindActive(&As<T>, SIZE_MAX)) active.push_back(static_cast<T*>(found));
     return active;
   }
 
@@ -66,17 +64,13 @@ class Scenes {
   friend class SceneObject;
   friend class Component;
 
-  // Offers each active component of that class in tree order, until `take` takes one.
-  template <class T, class Take>
-  static bool EachActive(const SceneObject& object, Take&& take) {
-    if (!object.IsActive()) return false;
-    for (Component* component : object.Components())
-      if (component->IsActive())
-        if (T* found = dynamic_cast<T*>(component); found && take(*found)) return true;
-    for (const SceneObject* child : object.Children())
-      if (EachActive<T>(*child, take)) return true;
-    return false;
+  // The component as one of that class; null when it is none.
+  template <class T>
+  static void* As(Component& component) {
+    return dynamic_cast<T*>(&component);
   }
+  // The first so many.
+  static std::vector<void*> FindActive(void* (*as)(Component&), size_t most);
 
   // Takes the component into the frame's turns, after those made before it.
   static void Enlist(Component& component);

@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <memory>
+#include <mutex>
 #include <string>
 #include <vector>
 
@@ -12,7 +13,7 @@
 // lends a hand.
 class Painting {
  public:
-  // What becomes of an SVG file, or of one part of it.
+  // What becomes of a file, or of one part of an SVG. A PNG has its own size.
   struct Order {
     std::string file;
     std::string part;
@@ -36,7 +37,9 @@ class Painting {
 
   const Order order;
   const int strips;
+  // Made by whoever begins, as that takes its time too.
   std::vector<uint32_t> pixels;
+  std::once_flag hasRoom;
   std::atomic<int> begun = 0;
   std::atomic<int> painted = 0;
   std::atomic<bool> isDone = false;

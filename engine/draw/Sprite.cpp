@@ -1,7 +1,5 @@
 #include "engine/draw/Sprite.h"
 
-#include <SDL_image.h>
-
 #include <algorithm>
 #include <cmath>
 #include <exception>
@@ -9,16 +7,15 @@
 #include <memory>
 #include <optional>
 #include <set>
-#include <stdexcept>
+#include <unordered_map>
 #include <utility>
 
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Helpers.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Painting.h"
-#include "engine/draw/PixelRow.h"
+#include "engine/draw/PngPicture.h"
 #include "engine/draw/SvgPicture.h"
-#include "engine/system/Storage.h"
 
 namespace {
 
@@ -34,7 +31,7 @@ FilePaths ListSprites(const std::string& folder) { return ListFiles(folder, {".s
 struct Catalogue {
   FilePaths files;
   // None for a name that was asked for in vain, so that the log tells of it once.
-  std::map<std::string, SpritePtr> sprites;
+  std::unordered_map<std::string, SpritePtr> sprites;
 };
 
 std::optional<Catalogue> catalogue;
@@ -44,19 +41,12 @@ Catalogue& Known() {
   return *catalogue;
 }
 
-TexturePtr ReadPng(const std::string& file) {
-  SDL_Surface* pixels = IMG_Load(file.c_str());
-  if (!pixels) throw std::runtime_error(file + ": " + SDL_GetError());
-  // One that is cut off is shown as far as it goes.
-  if (ReadFile(file).value_or("").find("IEND") == std::string::npos)
-    Log::Error(file + ": the picture is cut off");
-  return Texture::Take(pixels);
-}
-
 // Beyond this a side takes more memory than it is worth.
 constexpr float mostPixels = 4096;
-// A minute.
+// What was unseen for a minute goes where all take more than 64 MB: who comes back to a page does
+// not wait for its pictures.
 constexpr int framesKept = 3600;
+constexpr size_t pixelsKept = 16 << 20;
 
 // Sprites last as long as the program, as whoever shows them points to them.
 std::vector<std::unique_ptr<Sprite>>& All() {
@@ -81,6 +71,7 @@ size_t Sprite::LevelFor(float enlargement) const {
   // A little larger does not show. Skies and the like would take long to paint, and have nothing
   // fine about them.
   constexpr float unseen = 1.12f, most = 1e6f;
+  if (!IsSvg(file)) return 0;
   size_t level = 0;
   for (float scale = 1; level + 1 < levels.size() && enlargement > scale * unseen; ++level) {
     scale *= finer;
@@ -90,12 +81,11 @@ size_t Sprite::LevelFor(float enlargement) const {
 }
 
 Sprite::Level& Sprite::Order(size_t level) const {
-  if (!IsSvg(file)) return levels[0];
   if (pixelsPerUnit != resolution) levels = {};
   pixelsPerUnit = resolution;
   Level& wanted = levels[level];
   if (wanted.texture || wanted.painting) return wanted;
-  const float scale = resolution * std::pow(finer, static_cast<float>(level));
+  const float scale = IsSvg(file) ? resolution * std::pow(finer, static_cast<float>(level)) : 1;
   const auto pixels = [&](float units) {
     return static_cast<int>(std::clamp(std::round(units * scale), 1.f, mostPixels));
   };
@@ -120,6 +110,12 @@ const TexturePtr& Sprite::Pixels(float enlargement) const {
   return nothing;
 }
 
+void Sprites::Name(const Sprite& sprite) {
+  Named().insert(&sprite);
+  // Before the first picture nobody knows how fine the screen is.
+  if (frame > 0) sprite.Order(0);
+}
+
 void Sprites::PaintAhead() {
   for (const Sprite* sprite : std::exchange(Named(), {})) sprite->Order(0);
 }
@@ -134,9 +130,14 @@ void Sprites::BeginFrame() {
   isDrawing = true;
   isLacking = false;
   if (++frame % 256 != 0) return;
+  size_t pixels = 0;
+  for (const auto& sprite : All())
+    for (const Sprite::Level& level : sprite->levels)
+      if (level.texture) pixels += level.texture->Pixels().size();
+  if (pixels <= pixelsKept) return;
   for (const auto& sprite : All())
     for (Sprite::Level& level : sprite->levels)
-      if (level.lastUse + framesKept < frame && IsSvg(sprite->file)) level = {};
+      if (level.lastUse + framesKept < frame) level = {};
 }
 
 bool Sprites::EndFrame() {
@@ -146,7 +147,7 @@ bool Sprites::EndFrame() {
 }
 
 SpritePtr Sprites::Keep(std::unique_ptr<Sprite> made) {
-  Named().insert(made.get());
+  Name(*made);
   return All().emplace_back(std::move(made)).get();
 }
 
@@ -154,7 +155,7 @@ SpritePtr Sprites::Get(const std::string& name) {
   if (name.empty()) return nullptr;
   Catalogue& known = Known();
   if (const auto found = known.sprites.find(name); found != known.sprites.end()) {
-    if (found->second && !found->second->levels[0].texture) Named().insert(found->second.Get());
+    if (found->second && !found->second->levels[0].texture) Name(*found->second);
     return found->second;
   }
   SpritePtr& sprite = known.sprites[name];
@@ -179,8 +180,7 @@ SpritePtr Sprites::Get(const std::string& name) {
       made->border = picture.Border();
       made->repeats = picture.Repeats();
     } else {
-      const TexturePtr& pixels = made->levels[0].texture = ReadPng(made->file);
-      made->size = {static_cast<float>(pixels->Width()), static_cast<float>(pixels->Height())};
+      made->size = PngPicture(made->file).Size();
     }
   } catch (const std::exception& error) {
     Log::Error("sprite " + name + ": " + error.what());
@@ -199,22 +199,13 @@ SpritePtr Sprites::Dyed(SpritePtr sprite, Dye dye) {
     if (one->dye == dye) return one;
   auto made = std::make_unique<Sprite>(*sprite);
   made->dye = dye;
-  if (IsSvg(made->file)) {
-    made->levels = {};
-  } else {
-    // Nobody can tell its outlines from the rest.
-    const Texture& plain = *sprite->levels[0].texture;
-    std::vector<uint32_t> pixels(plain.Pixels().size());
-    const auto byte = [](float share) { return static_cast<uint32_t>(share * 255 + 0.5f) & 255; };
-    TintRow(plain.Pixels().data(), pixels.data(), static_cast<int>(pixels.size()),
-            255u << 24 | byte(dye.color.r) << 16 | byte(dye.color.g) << 8 | byte(dye.color.b));
-    made->levels[0].texture =
-        std::make_shared<const Texture>(plain.Width(), plain.Height(), std::move(pixels));
-  }
+  made->levels = {};
   return same.emplace_back(Keep(std::move(made)));
 }
 
 bool Sprites::Has(const std::string& name) {
+  if (const auto found = Known().sprites.find(name); found != Known().sprites.end())
+    return static_cast<bool>(found->second);
   const bool isPart = name.find('#') != std::string::npos;
   if (!isPart) return Known().files.contains(name);
   return Known().files.contains(name.substr(0, name.find('#'))) && Get(name);
@@ -251,7 +242,8 @@ std::vector<std::string> Sprites::Names() {
 }
 
 void Sprites::Check() {
-  for (const auto& [name, file] : Known().files) Get(name);
+  for (const auto& [name, file] : Known().files)
+    if (const SpritePtr sprite = Get(name); sprite && !IsSvg(file)) sprite->Pixels();
 }
 
 void Sprites::SetResolution(float pixelsPerUnit) { resolution = pixelsPerUnit; }

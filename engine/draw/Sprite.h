@@ -60,7 +60,7 @@ class Sprite {
   Vec2 pivot{0.5f, 0.5f};
   Insets border;
   bool repeats = false;
-  // Each finer than the one before. Of a PNG only the first, which stays.
+  // Each finer than the one before. Of a PNG only the first.
   mutable std::array<Level, 5> levels;
   // Of the first.
   mutable float pixelsPerUnit = 0;
@@ -87,8 +87,8 @@ class Sprites {
   static void SetResolution(float pixelsPerUnit);
   static float Resolution();
 
-  // Sprites are painted by threads of their own from the time that somebody has named them and this
-  // is called: when a scene was loaded, and with every frame.
+  // Threads of their own paint sprites as soon as somebody has named them; from here on, as fine as
+  // the screen is by now.
   static void PaintAhead();
   // Waits for all that is being painted.
   static void Finish();
@@ -103,6 +103,8 @@ class Sprites {
 
  private:
   static SpritePtr Keep(std::unique_ptr<Sprite> made);
+  // Somebody is going to show it.
+  static void Name(const Sprite& sprite);
 };
 
 // In templates and data assets a sprite is its name.

@@ -18,7 +18,7 @@ constexpr float dragDistance = 16;
 
 std::vector<InputEvent> pushed;
 std::vector<Pointer> pointers;
-std::set<Key> heldKeys, pressedKeys;
+std::set<Key> pressedKeys;
 Vec2 wheelTurned;
 Ref<TextListener> typing;
 
@@ -179,11 +179,9 @@ void Handle(const InputEvent& event) {
     case InputKind::KeyDown:
       // What the player types means nothing else.
       if (typing) return typing->OnKey(event.key);
-      heldKeys.insert(event.key);
       pressedKeys.insert(event.key);
       return;
     case InputKind::KeyUp:
-      heldKeys.erase(event.key);
       return;
     case InputKind::Text:
       if (typing) typing->OnText(event.text);
@@ -227,7 +225,6 @@ bool Input::IsOverCanvas(Vec2 position) {
 }
 
 Vec2 Input::Wheel() { return wheelTurned; }
-bool Input::IsDown(Key key) { return heldKeys.contains(key); }
 bool Input::WasPressed(Key key) { return pressedKeys.contains(key); }
 
 void Input::SetTextListener(Ref<TextListener> listener) {
@@ -242,7 +239,6 @@ void Input::Reset() {
   pushed.clear();
   pointers.clear();
   presses.clear();
-  heldKeys.clear();
   pressedKeys.clear();
   typing = nullptr;
 }

@@ -65,7 +65,6 @@ class Input {
   // What the wheel turned in this frame, in steps; up is positive.
   static Vec2 Wheel();
 
-  static bool IsDown(Key key);
   static bool WasPressed(Key key);
 
   static void SetTextListener(Ref<TextListener> listener);

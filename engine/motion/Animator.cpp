@@ -143,13 +143,6 @@ double Animator::LengthOf(std::string_view state) const {
   return found < 0 ? 0 : data->state[found].Length();
 }
 
-std::vector<std::string> Animator::StateNames() const {
-  std::vector<std::string> names;
-  if (data)
-    for (const AnimatorState& state : data->state) names.push_back(state.name);
-  return names;
-}
-
 void Animator::Bind() {
   if (bound == data) return;
   bound = data;

@@ -35,7 +35,6 @@ class Animator : public Component, public Checked {
   double CurrentLength() const;
   // Of the state of that name at speed 1; 0 when there is none.
   double LengthOf(std::string_view state) const;
-  std::vector<std::string> StateNames() const;
 
   void Check() override;
   // For the frame loop, after the tweens.

@@ -33,9 +33,6 @@ class SequenceState : public TweenState {
   void YieldTo(const TweenState& newcomer) override {
     for (const auto& part : parts) part->YieldTo(newcomer);
   }
-  void KillOf(const SceneObject& object) override {
-    for (const auto& part : parts) part->KillOf(object);
-  }
 
  protected:
   double Round() const override { return end; }

@@ -138,13 +138,6 @@ void Skeleton::AddAnimation(int track, std::string_view name, bool isLoop) {
   channels[track].next.push_back({&Require(name), isLoop, 0});
 }
 
-void Skeleton::ClearTrack(int track) {
-  if (!Current(track)) return;
-  channels[track] = {};
-  isPosed = false;
-  ++beginnings;
-}
-
 SkeletonPlay* Skeleton::Current(int track) {
   const bool isPlaying =
       track >= 0 && track < static_cast<int>(channels.size()) && channels[track].now.animation;

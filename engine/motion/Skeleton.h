@@ -51,7 +51,6 @@ class Skeleton : public Drawable {
   // After what the track plays now and what was added before; after one that loops, at the end of
   // its round.
   void AddAnimation(int track, std::string_view name, bool isLoop);
-  void ClearTrack(int track);
   // What the track plays; null when nothing.
   SkeletonPlay* Current(int track = 0);
 

@@ -6,27 +6,16 @@
 #include "engine/core/Component.h"
 #include "engine/core/Failure.h"
 #include "engine/core/SceneObject.h"
-#include "engine/draw/Drawable.h"
 #include "engine/motion/TweenState.h"
 #include "engine/ui/Box.h"
 
 namespace {
 
 // What a tween can change of an object. Two that share a bit get into each other's way.
-enum Property {
-  X = 1,
-  Y = 2,
-  Z = 4,
-  Place = X | Y | Z,
-  Size = 8,
-  Turn = 16,
-  Alpha = 32,
-  Tinge = 64,
-  Any = 128
-};
+enum Property { X = 1, Y = 2, Z = 4, Place = X | Y | Z, Size = 8, Turn = 16, Alpha = 32, Any = 64 };
 
 struct Values {
-  double at[4] = {};
+  double at[3] = {};
   Vec3 AsVec3() const { return Vec3(at[0], at[1], at[2]); }
 };
 Values ValuesOf(Vec3 v) { return {{v.x, v.y, v.z}}; }
@@ -57,14 +46,10 @@ class TimedTween : public TweenState {
 
 class ObjectTween : public TimedTween {
  public:
-  ObjectTween(SceneObject& owner, const Object& changed, int changes, double seconds)
+  ObjectTween(SceneObject& owner, int changes, double seconds)
       : TimedTween(seconds), owner(&owner) {
-    subject = &changed;
+    subject = &owner;
     properties = changes;
-  }
-
-  void KillOf(const SceneObject& object) override {
-    if (owner.Get() == &object) Kill();
   }
 
  protected:
@@ -77,11 +62,7 @@ class PropertyTween : public ObjectTween {
  public:
   PropertyTween(SceneObject& owner, Object& target, const Access& access, const Values& to,
                 double seconds)
-      // A drawable has a colour of its own; a box moves its object.
-      : ObjectTween(owner, access.property == Tinge ? target : owner, access.property, seconds),
-        target(&target),
-        access(access),
-        to(to) {}
+      : ObjectTween(owner, access.property, seconds), target(&target), access(access), to(to) {}
 
  protected:
   bool IsOrphaned() const override { return !owner || !target; }
@@ -93,7 +74,7 @@ class PropertyTween : public ObjectTween {
     const double progress = Progress(time);
     Values now = to;
     if (progress != 1)
-      for (int i = 0; i < 4; ++i) now.at[i] = from.at[i] + (to.at[i] - from.at[i]) * progress;
+      for (int i = 0; i < 3; ++i) now.at[i] = from.at[i] + (to.at[i] - from.at[i]) * progress;
     access.write(*target, now);
   }
 
@@ -108,7 +89,7 @@ class PropertyTween : public ObjectTween {
 class PathTween : public ObjectTween {
  public:
   PathTween(SceneObject& owner, const std::vector<Vec3>& points, double seconds, int resolution)
-      : ObjectTween(owner, owner, Place, seconds) {
+      : ObjectTween(owner, Place, seconds) {
     if (points.empty()) throw std::invalid_argument("a path without points");
     steps.push_back({points[0], 0});
     const int last = static_cast<int>(points.size()) - 1;
@@ -237,18 +218,6 @@ const Access alpha = AccessTo<SceneObject>(
     [](SceneObject& object, const Values& now) {
       object.SetAlpha(std::clamp(now.at[0], 0.0, 1.0));
     });
-const Access boxX = AccessTo<Box>(
-    X, [](const Box& box) { return Values{{box.x}}; },
-    [](Box& box, const Values& now) {
-      box.x = now.at[0];
-      box.Changed();
-    });
-const Access boxY = AccessTo<Box>(
-    Y, [](const Box& box) { return Values{{box.y}}; },
-    [](Box& box, const Values& now) {
-      box.y = now.at[0];
-      box.Changed();
-    });
 const Access boxOffset = AccessTo<Box>(
     X | Y,
     [](const Box& box) {
@@ -259,17 +228,6 @@ const Access boxOffset = AccessTo<Box>(
       box.y = now.at[1];
       box.Changed();
     });
-const Access tint = AccessTo<Drawable>(
-    Tinge,
-    [](const Drawable& drawable) {
-      const Color color = drawable.color;
-      return Values{{color.r, color.g, color.b, color.a}};
-    },
-    [](Drawable& drawable, const Values& now) {
-      const auto part = [&](int i) { return static_cast<float>(std::clamp(now.at[i], 0.0, 1.0)); };
-      drawable.color = {part(0), part(1), part(2), part(3)};
-    });
-
 std::shared_ptr<TweenState> Change(TweenTarget target, const Access& access, const Values& to,
                                    double seconds) {
   SceneObject& object = *Ref(target.object);
@@ -319,15 +277,6 @@ Tween Tween::Fade(TweenTarget object, double to, double seconds) {
 
 Tween Tween::Slide(TweenTarget object, Vec2 to, double seconds) {
   return Tween(Change(Box::Of(*Ref(object.object)), boxOffset, {{to.x, to.y}}, seconds));
-}
-Tween Tween::SlideX(TweenTarget object, double to, double seconds) {
-  return Tween(Change(Box::Of(*Ref(object.object)), boxX, {{to}}, seconds));
-}
-Tween Tween::SlideY(TweenTarget object, double to, double seconds) {
-  return Tween(Change(Box::Of(*Ref(object.object)), boxY, {{to}}, seconds));
-}
-Tween Tween::Tint(Ref<Drawable> drawable, Color to, double seconds) {
-  return Tween(Change(*drawable, tint, {{to.r, to.g, to.b, to.a}}, seconds));
 }
 
 Tween Tween::Value(double from, double to, double seconds, Callback<void(double)> show) {
@@ -381,7 +330,6 @@ void Tween::Kill() {
 }
 bool Tween::IsRunning() const { return state && state->IsRunning(); }
 bool Tween::IsComplete() const { return state && state->IsComplete(); }
-void Tween::KillAll(TweenTarget object) { TweenState::KillAllOf(*Ref(object.object)); }
 
 Task<> Tween::Await(Tween tween, CancelSource cancel) {
   co_await WaitUntil([&] { return !tween.IsRunning(); }, std::move(cancel));

@@ -9,7 +9,6 @@
 #include "engine/motion/Ease.h"
 
 class Component;
-class Drawable;
 class SceneObject;
 class Sequence;
 class TweenState;
@@ -59,9 +58,6 @@ class Tween {
 
   // The offset of its box, on a screen canvas.
   static Tween Slide(TweenTarget object, Vec2 to, double seconds);
-  static Tween SlideX(TweenTarget object, double to, double seconds);
-  static Tween SlideY(TweenTarget object, double to, double seconds);
-  static Tween Tint(Ref<Drawable> drawable, Color to, double seconds);
 
   // --- Anything else ---
 
@@ -90,8 +86,6 @@ class Tween {
   bool IsRunning() const;
   // Whether it came to its natural end.
   bool IsComplete() const;
-  // Stops all that moves the object or its components.
-  static void KillAll(TweenTarget object);
 
   // Until it has ended, in whatever way.
   auto operator co_await() const {

@@ -68,11 +68,6 @@ void TweenState::Reset() {
   made.clear();
 }
 
-void TweenState::KillAllOf(const SceneObject& object) {
-  for (const auto& state : made) state->KillOf(object);
-  for (const Running& one : running) one.state->KillOf(object);
-}
-
 void TweenState::TakeOver() {
   hasTakenOver = true;
   if (!properties) return;

@@ -35,12 +35,10 @@ class TweenState {
   virtual bool IsIdle() const { return phase == Phase::Killed || IsOrphaned(); }
   // Ends, or ends its parts, where the newcomer changes the same property.
   virtual void YieldTo(const TweenState& newcomer);
-  virtual void KillOf(const SceneObject& object) { static_cast<void>(object); }
 
   // Takes it into the tween turns, unless a sequence has taken it by then.
   static void Launch(std::shared_ptr<TweenState> state);
   static void Run();
-  static void KillAllOf(const SceneObject& object);
   static void Reset();
 
   double Clock() const;

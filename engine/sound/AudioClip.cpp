@@ -10,6 +10,7 @@
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Log.h"
 #include "engine/core/TextValue.h"
+#include "engine/sound/Mixer.h"
 
 namespace {
 
@@ -83,6 +84,7 @@ AudioClipPtr AudioClip::Get(const std::string& name) {
       clip.file = file->second;
       clip.length = ReadLength(clip.file);
       if (clip.length <= 0) Log::Error(clip.file + ": it holds no whole sound");
+      Mixer::Prepare(clip);
     }
   }
   if (!clip.file.empty()) return &clip;

@@ -6,9 +6,12 @@
 #include <algorithm>
 #include <array>
 #include <map>
+#include <memory>
+#include <mutex>
 #include <string>
 #include <unordered_map>
 
+#include "engine/core/Helpers.h"
 #include "engine/core/Log.h"
 #include "engine/sound/AudioClip.h"
 
@@ -21,7 +24,29 @@ constexpr int channelCount = 32;
 constexpr double longestChunk = 8;
 
 bool isOpen = false;
-std::unordered_map<const AudioClip*, Mix_Chunk*> chunks;
+
+// A short clip, unpacked by whoever comes first: a helper, or who wants to hear it.
+class Chunk {
+ public:
+  explicit Chunk(const std::string& file) : file(file) {}
+  ~Chunk() {
+    if (sound) Mix_FreeChunk(sound);
+  }
+  // None when it cannot be played, and the log tells why.
+  Mix_Chunk* Sound() {
+    std::call_once(isUnpacked, [this] {
+      sound = Mix_LoadWAV(file.c_str());
+      if (!sound) Log::Error(file + " cannot be played: " + Mix_GetError());
+    });
+    return sound;
+  }
+
+ private:
+  const std::string file;
+  std::once_flag isUnpacked;
+  Mix_Chunk* sound = nullptr;
+};
+std::unordered_map<const AudioClip*, std::shared_ptr<Chunk>> chunks;
 // Who was given each channel last.
 std::array<Mixer::Voice, channelCount> voices{};
 
@@ -65,13 +90,11 @@ void PlayMusic(const AudioClip& clip, bool isLoop, float volume, Mixer::Voice vo
 }
 
 void PlayChunk(const AudioClip& clip, bool isLoop, float volume, Mixer::Voice voice) {
-  const auto [known, isNew] = chunks.try_emplace(&clip, nullptr);
-  if (isNew) {
-    known->second = Mix_LoadWAV(clip.File().c_str());
-    if (!known->second) Log::Error(clip.File() + " cannot be played: " + Mix_GetError());
-  }
-  if (!known->second) return;
-  const int channel = Mix_PlayChannel(-1, known->second, isLoop ? -1 : 0);
+  std::shared_ptr<Chunk>& chunk = chunks[&clip];
+  if (!chunk) chunk = std::make_shared<Chunk>(clip.File());
+  Mix_Chunk* sound = chunk->Sound();
+  if (!sound) return;
+  const int channel = Mix_PlayChannel(-1, sound, isLoop ? -1 : 0);
   if (channel < 0) return;
   Mix_Volume(channel, Loudness(volume));
   voices[channel] = voice;
@@ -99,12 +122,18 @@ void Mixer::Close() {
   if (!isOpen) return;
   Mix_HaltChannel(-1);
   StopMusic();
-  for (const auto& [clip, chunk] : chunks) Mix_FreeChunk(chunk);
+  Helpers::Finish();
   chunks.clear();
   voices.fill(0);
   Mix_CloseAudio();
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
   isOpen = false;
+}
+
+void Mixer::Prepare(const AudioClip& clip) {
+  if (!isOpen || clip.Length() > longestChunk) return;
+  const auto chunk = chunks[&clip] = std::make_shared<Chunk>(clip.File());
+  Helpers::Later([chunk] { chunk->Sound(); });
 }
 
 Mixer::Voice Mixer::Play(const AudioClip& clip, bool isLoop, float volume) {

@@ -12,6 +12,9 @@ class Mixer {
   static void Open();
   static void Close();
 
+  // Somebody has just named it: it is going to be heard, and nobody wants to wait for it then.
+  static void Prepare(const AudioClip& clip);
+
   // One clip being heard; 0 is none. Those that have ended may still be named.
   using Voice = uint64_t;
   static Voice Play(const AudioClip& clip, bool isLoop, float volume);

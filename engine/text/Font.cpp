@@ -1,6 +1,10 @@
 #include "engine/text/Font.h"
 
 #include <SDL_ttf.h>
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -53,6 +57,19 @@ std::string FindFile(const std::string& name) {
   return {};
 }
 
+// A file as memory: of a typeface's twenty megabytes only what the shown letters need is read, and
+// no letter waits for calls to the system. Empty where it cannot be read.
+std::string_view MapFile(const std::string& path) {
+  const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  struct stat about;
+  void* content = MAP_FAILED;
+  if (file >= 0 && fstat(file, &about) == 0)
+    content = mmap(nullptr, about.st_size, PROT_READ, MAP_PRIVATE, file, 0);
+  if (file >= 0) close(file);
+  if (content == MAP_FAILED) return {};
+  return {static_cast<const char*>(content), static_cast<size_t>(about.st_size)};
+}
+
 bool IsWide(char32_t letter) { return letter >= 0x1100; }
 
 // What stands for a letter when there is no font: a box.
@@ -72,6 +89,9 @@ Font::Shape StandIn(char32_t letter, int pixels) {
 
 }  // namespace
 
+// A player who opens a page does not wait for its weight of letters.
+Font::Font(bool isBold) : isBold(isBold) { Open(measuringPixels); }
+
 Font& Font::Get(bool isBold) {
   static Font regular(false), bold(true);
   return isBold ? bold : regular;
@@ -85,7 +105,10 @@ void Font::SetLanguage(std::string_view code) {
                                                              : CurrentFace();
   if (wanted == CurrentFace()) return;
   CurrentFace() = wanted;
-  for (const bool isBold : {false, true}) Get(isBold).Close();
+  for (const bool isBold : {false, true}) {
+    Get(isBold).Close();
+    Get(isBold).Open(measuringPixels);
+  }
 }
 
 void Font::Close() {
@@ -99,8 +122,11 @@ void* Font::Open(int pixels) {
   if (!font) {
     const std::string name = isBold ? "NotoSansCJK-Bold.ttc" : "NotoSansCJK-Regular.ttc";
     const std::string file = FindFile(name);
-    if (TTF_WasInit() || TTF_Init() == 0)
-      font = file.empty() ? nullptr : TTF_OpenFontIndex(file.c_str(), pixels, CurrentFace());
+    if (content.empty() && !file.empty()) content = MapFile(file);
+    if (!content.empty() && (TTF_WasInit() || TTF_Init() == 0))
+      font =
+          TTF_OpenFontIndexRW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())),
+                              1, pixels, CurrentFace());
     if (!font) {
       isMissing = true;
       Log::Error(file.empty() ? "No font " + name +

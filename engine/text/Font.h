@@ -36,13 +36,15 @@ class Font {
   static constexpr float lineFoot = 0.24f;
 
  private:
-  explicit Font(bool isBold) : isBold(isBold) {}
+  explicit Font(bool isBold);
   // SDL's font, at that size; null when there is none. Its versions call the type differently.
   void* Open(int pixels);
   void Close();
 
   bool isBold;
   bool isMissing = false;
+  // Of its file, for as long as the program lasts.
+  std::string_view content;
   void* font = nullptr;
   int openPixels = 0;
   std::unordered_map<char32_t, float> advances;

@@ -8,6 +8,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Sprite.h"
 #include "engine/text/Font.h"
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/MarkedText.h"
@@ -33,7 +34,7 @@ struct Texts {
   Text::Translator translator;
   std::unordered_set<Text*> withKeys;
   // Those that changed since any text was drawn. They are made together, so that all their new
-  // letters go to the screen's memory at once.
+  // letters go to the screen's memory at once: each time takes half a millisecond.
   std::unordered_set<Text*> changed;
 };
 Texts& All() {
@@ -130,11 +131,13 @@ void Text::RetranslateAll() {
   for (Text* one : texts) one->Translate();
 }
 
-void Text::MakeChanged(float pixelsPerUnit) {
+void Text::MakeChanged(float onField) {
   for (Text* one : std::exchange(All().changed, {})) {
     if (!one->IsActive() || one->text.empty()) continue;
     const float known = one->picture->Shown().resolution;
-    one->MakePicture(known ? known : pixelsPerUnit);
+    const float wanted = std::exchange(one->wanted, 0);
+    const float usual = one->FindBox() ? Sprites::Resolution() : onField;
+    one->MakePicture(wanted ? wanted : known ? known : usual);
   }
 }
 
@@ -189,19 +192,29 @@ std::string Text::LinkAt(Vec2 point) {
   return {};
 }
 
+float Text::UsualResolution(const Affine& space) {
+  const Affine own = Owner().Transform();
+  return std::hypot(space.a, space.b) / std::hypot(own.a, own.b);
+}
+
 float Text::Resolution(const Affine& space) {
   const float known = picture->Shown().resolution;
   const float scale = std::hypot(space.a, space.b);
-  if (scale == lastScale) {
-    if (steadyFrames < steadyFramesWanted && ++steadyFrames == steadyFramesWanted) return scale;
-    return known;
+  float best = known;
+  if (scale != lastScale) {
+    lastScale = scale;
+    steadyFrames = 0;
+    const float usual = UsualResolution(space);
+    // Rounding errors are no reason to draw anew.
+    if (std::abs(usual - known) >= 0.002f * usual) best = usual;
+  } else if (steadyFrames < steadyFramesWanted && ++steadyFrames == steadyFramesWanted) {
+    best = scale;
   }
-  lastScale = scale;
-  steadyFrames = 0;
-  const Affine own = Owner().Transform();
-  const float usual = scale / std::hypot(own.a, own.b);
-  // Rounding errors are no reason to draw anew.
-  return std::abs(usual - known) < 0.002f * usual ? known : usual;
+  if (best == known || !lastSpace) return best;
+  // Others are likely to want the same now.
+  wanted = best;
+  All().changed.insert(this);
+  return known;
 }
 
 void Text::MakePicture(float resolution) {
@@ -221,9 +234,9 @@ void Text::Draw(Painter& painter) {
 
 void Text::DrawUpright(Painter& painter) {
   const Affine space = painter.Transform();
-  const float resolution = Resolution(space);
-  if (!All().changed.empty()) MakeChanged(resolution);
-  MakePicture(resolution);
+  if (!All().changed.empty())
+    MakeChanged(FindBox() ? Sprites::Resolution() : UsualResolution(space));
+  MakePicture(Resolution(space));
   const bool isAtRest = !lastSpace || space == *lastSpace;
   lastSpace = space;
   // Letters lie over their rims and shadows, which must not show through them.

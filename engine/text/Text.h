@@ -61,9 +61,9 @@ class Text : public Drawable, public TextStyle, public Measured {
   static bool IsKey(const std::string& key);
   // Looks up the keys of all texts anew: the language has changed.
   static void RetranslateAll();
-  // Draws the letters of all texts that changed since a text was last drawn, at the screen's usual
-  // size.
-  static void MakeChanged(float pixelsPerUnit);
+  // Draws the letters of all texts that changed since a text was last drawn: as fine as the screen
+  // shows its canvases, and with so many pixels a unit on the field.
+  static void MakeChanged(float onField);
   // Whose forms letters take that several languages share: "ko", "ja", "zh-Hans", "zh-Hant".
   static void SetLanguage(std::string_view code);
 
@@ -89,6 +89,8 @@ class Text : public Drawable, public TextStyle, public Measured {
   // Its box's area; without a box, the point on which it stands.
   Rect Place();
   // How many pixels a unit takes in the given space when nothing animates the text.
+  float UsualResolution(const Affine& space);
+  // For how many its letters are drawn there.
   float Resolution(const Affine& space);
   void MakePicture(float resolution);
   void DrawUpright(Painter& painter);
@@ -103,4 +105,6 @@ class Text : public Drawable, public TextStyle, public Measured {
   std::optional<Affine> lastSpace;
   float lastScale = 0;
   int steadyFrames = 0;
+  // For how many pixels a unit its letters are drawn in the next frame; 0 where they stay.
+  float wanted = 0;
 };

@@ -1,12 +1,12 @@
 #pragma once
 
-#include <stdexcept>
-#include <string>
+#include <typeinfo>
 
-#include "engine/content/Template.h"
 #include "engine/core/Component.h"
-#include "engine/core/Failure.h"
 #include "engine/core/Scenes.h"
+
+// From the template of its name, or else on an object of its own.
+void MakeService(const std::type_info& type, void (*addTo)(SceneObject& object));
 
 // A service of which there is one: made on first use if no scene brought it, from the template of
 // its name if there is one, and kept across scene changes. A second copy destroys itself. Once the
@@ -48,15 +48,8 @@ class Singleton : public Component {
  private:
   static void CreateInstance() {
     instance = Scenes::FindActive<T>();
-    if (instance) return;
-    const std::string name = TypeName(typeid(T));
-    if (Scenes::IsQuitting()) throw std::logic_error(name + " was asked for while quitting");
-    const Template own(name.substr(name.rfind(':') + 1));
     // Its creation hook records it, before anybody else can ask.
-    if (own.Exists())
-      own.Make();
-    else
-      SceneObject::Create(own.Name()).Add<T>();
+    if (!instance) MakeService(typeid(T), [](SceneObject& object) { object.Add<T>(); });
   }
 
   static inline Ref<T> instance;

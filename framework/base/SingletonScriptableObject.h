@@ -3,8 +3,10 @@
 #include <string>
 
 #include "engine/content/DataAsset.h"
-#include "engine/core/Failure.h"
-#include "engine/core/Log.h"
+
+// The asset to load when so many of that class are there; empty, with an error in the log, when it
+// is none.
+std::string NameOfOnly(const std::type_info& type, size_t loaded);
 
 // Configured data of which there is one asset. Unless somebody loaded it before, it is the one that
 // bears the class's name.
@@ -21,16 +23,8 @@ class SingletonScriptableObject : public DataAsset {
   static Ref<T> FindOnly() {
     const std::vector<Ref<T>> loaded = DataAsset::FindLoaded<T>();
     if (loaded.size() == 1) return loaded.front();
-
-    const std::string type = TypeName(typeid(T));
-    if (loaded.empty()) {
-      const std::string name = type.substr(type.rfind(':') + 1);
-      if (DataAsset::Exists(name)) return DataAsset::Load<T>(name);
-      Log::Error("SingletonScriptableObject: Results length is 0 of " + type);
-    } else {
-      Log::Error("SingletonScriptableObject: Results length is greater than 1 of " + type);
-    }
-    return nullptr;
+    const std::string name = NameOfOnly(typeid(T), loaded.size());
+    return name.empty() ? nullptr : DataAsset::Load<T>(name);
   }
 
   static inline Ref<T> instance;

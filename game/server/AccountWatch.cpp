@@ -52,8 +52,7 @@ Task<> AccountWatch::Look(FirebaseManager& server) {
 
 void AccountWatch::CheckMails() {
   const auto isTaken = [](const std::string& mail) {
-    return Tandrel::GameManager::Exists() &&
-           std::ranges::count(SavedPurchase::Instance().receivedMails, mail) > 0;
+    return Tandrel::GameManager::Exists() && SavedPurchase::Instance().HasReceivedMail(mail);
   };
   const bool isAny = !std::ranges::all_of(mails, isTaken);
   if (std::exchange(isMailAlarm, isAny) != isAny) onMailChanged(isAny);

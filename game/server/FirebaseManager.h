@@ -12,8 +12,8 @@
 #include "game/save/SaveStore.h"
 #include "game/server/AccountWatch.h"
 #include "game/server/ServerFunctions.h"
-#include "game/server/Session.h"
 #include "game/server/UsageLog.h"
+#include "game/server/identity/Session.h"
 #include "server/ServerRequest.h"
 
 class Courier;

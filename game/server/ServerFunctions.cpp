@@ -29,7 +29,7 @@ Callback<void(const std::shared_ptr<IFresult>&)> Typed(Callback<void(const Resul
 }
 
 template <class Result>
-std::shared_ptr<IFresult> ReadResult(std::string_view reply) {
+std::shared_ptr<Result> ReadResult(std::string_view reply) {
   auto result = std::make_shared<Result>();
   ReadJson("{\"result\":" + std::string(reply) + "}", *result);
   return result;
@@ -95,10 +95,9 @@ JsonValue ServerFunctions::GetDefaultParameter(E_Function type) const {
 
 std::shared_ptr<IFresult> ServerFunctions::DeseriealizedResult(E_Function type,
                                                                std::string_view reply) {
-  const auto keepEvents = [&](auto result) {
-    const auto& read = static_cast<const typename decltype(result)::element_type&>(*result);
-    if (!read.result.empty()) eventInfo = std::make_shared<FirebaseEventInfoData>(type, *result);
-    return result;
+  const auto keepEvents = [&](const auto& read) {
+    if (!read->result.empty()) eventInfo = std::make_shared<FirebaseEventInfoData>(type, *read);
+    return read;
   };
   switch (type) {
     case E_Function::fun_getUserMailBox:
@@ -108,8 +107,7 @@ std::shared_ptr<IFresult> ServerFunctions::DeseriealizedResult(E_Function type,
     case E_Function::fun_receiveAllMailBox:
       return ReadResult<FResult_ReceiveAllMailBox>(reply);
     case E_Function::fun_startCheck:
-      return keepEvents(
-          std::static_pointer_cast<FResult_StartCheck>(ReadResult<FResult_StartCheck>(reply)));
+      return keepEvents(ReadResult<FResult_StartCheck>(reply));
     case E_Function::fun_getWorldRanking:
       return ReadResult<FResult_GetWorldRanking>(reply);
     case E_Function::fun_checkNickname:
@@ -123,8 +121,7 @@ std::shared_ptr<IFresult> ServerFunctions::DeseriealizedResult(E_Function type,
     case E_Function::fun_getNotice:
       return ReadResult<FResult_GetNotice>(reply);
     case E_Function::fun_getEventList:
-      return keepEvents(
-          std::static_pointer_cast<FReuslt_GetEventList>(ReadResult<FReuslt_GetEventList>(reply)));
+      return keepEvents(ReadResult<FReuslt_GetEventList>(reply));
     case E_Function::fun_getStageRanking:
       return ReadResult<FResult_GetStageRanking>(reply);
     case E_Function::fun_getMyStageRanking:

@@ -5,9 +5,9 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/root/GameConfig.h"
 #include "game/scenes/SceneLoader.h"
-#include "game/server/AppleLoginManager.h"
 #include "game/server/CdnSystem.h"
 #include "game/server/FirebaseManager.h"
+#include "game/server/identity/AppleLoginManager.h"
 
 void SystemManager::Set() {
   systemLanguage = Device::Language();

@@ -59,9 +59,9 @@ class ColleagueModel {
 
   static constexpr int64_t nextLevel = -1;
 
-  // Empty for an ally that the player does not have.
   // The first who can be raised or promoted now; empty when there is none.
   static std::string GetToRaise();
+  // Empty for an ally that the player does not have.
   static Price GetLevelUpCost(std::string_view identifier, int64_t targetLevel = nextLevel);
   // Whether the player has the price.
   static bool CanLevelUp(std::string_view identifier);

@@ -7,9 +7,9 @@
 #include "framework/time/DateTimeUtil.h"
 #include "game/save/parts/SavedPart.h"
 #include "game/save/records/UserInfoGacha.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/ads/AdvertisementSystem.h"
 #include "progression/gacha/GachaModel.h"
-#include "services/ads/AdModel.h"
-#include "services/ads/AdvertisementSystem.h"
 #include "tables/gacha/DB_GachaCommon.h"
 
 namespace {

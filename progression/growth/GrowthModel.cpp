@@ -7,8 +7,8 @@
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedGrowth.h"
 #include "game/stats/StatusConnector.h"
+#include "liveops/quests/QuestModel.h"
 #include "progression/growth/TrainingModel.h"
-#include "services/quests/QuestModel.h"
 #include "tables/common/DB_DataStatus.h"
 #include "tables/growth/DB_GrowthTier.h"
 

@@ -20,7 +20,7 @@
 #include "game/server/RubyLogType.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/StringUtil.h"
-#include "services/quests/QuestModel.h"
+#include "liveops/quests/QuestModel.h"
 #include "tables/growth/DB_Research.h"
 #include "tables/growth/DB_ResearchCommon.h"
 #include "tables/items/CurrencyType.h"

@@ -12,7 +12,7 @@
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/quests/QuestModel.h"
+#include "liveops/quests/QuestModel.h"
 #include "tables/growth/DB_TrainingView.h"
 #include "tables/town/DB_FieldTrainning.h"
 

@@ -37,9 +37,10 @@ class AfkModel : public SingletonScriptableObject<AfkModel> {
   int maxTime() const;
   int64_t maxSec() const;
   bool isMax() const;
-  // Seconds that have gathered since the last claim, and those since then that pay too.
+  // Seconds that have gathered since the last claim, those since then that pay too, and both.
   double GatheredSeconds() const;
   double NewSeconds() const;
+  double ClaimableSeconds() const { return GatheredSeconds() + NewSeconds(); }
 
   // For so many seconds, or minutes, at the next stage.
   Earnings GetNowStageAfk(double seconds) const;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/hud/BaseNavigationPanel.h"
+#include "ui/kit/panels/BaseNavigationPanel.h"
 
 // Opens the list of all that the player owns.
 class CurrencyInfoPanel : public BaseNavigationPanel {

@@ -1,6 +1,6 @@
 #include "shelf/hud/MenuConnector.h"
 
-#include "ui/hud/home/MenuPanel.h"
+#include "ui/hud/sidemenu/MenuPanel.h"
 
 bool MenuConnector::IsEmpty() { return IsMissing("MenuPanel is Empty"); }
 

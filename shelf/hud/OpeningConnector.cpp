@@ -1,5 +1,6 @@
 #include "shelf/hud/OpeningConnector.h"
 
+#include "engine/core/Log.h"
 #include "ui/kit/popup/BasePopup.h"
 
 bool OpeningConnector::IsEmpty() { return IsMissing("Openeing is Empty", LogLevel::Error); }

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "ui/hud/BaseNavigationPanel.h"
+#include "ui/kit/panels/BaseNavigationPanel.h"
 
 // Passes calls on to several panels of a scene.
 class StageNavigation : public Component {

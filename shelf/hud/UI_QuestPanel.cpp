@@ -5,8 +5,8 @@
 #include "engine/text/Text.h"
 #include "framework/saved/UserInfoLong.h"
 #include "game/text/NumberDisplay.h"
-#include "services/quests/QuestModel.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestModel.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestMain.h"
 
 COMPONENT(UI_QuestPanel)

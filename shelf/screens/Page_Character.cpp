@@ -34,30 +34,26 @@ BaseMenuPageVeldan& Page_Character_Info::_Refresh() {
 
 void UI_Page_Character_Skill::Refresh() { ShowRows(SkillModel::GetList()); }
 
-// --- Costumes ---
-
-void UI_Page_Character_Costume::OnCreate() {
-  scroll->onSelect += {this, &UI_Page_Character_Costume::OnSelect};
+void ListBoard::OnCreate() {
+  scroll->onSelect += {this, [](ListBoard& board, const auto& record) {
+                         board.OnSelect(std::static_pointer_cast<ScrollData>(record)->identifier);
+                       }};
 }
+
+// --- Costumes ---
 
 void UI_Page_Character_Costume::Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (int i = 0; i < CostumeModel::count(); ++i) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = CostumeModel::GetID(i);
-  }
+  for (int i = 0; i < CostumeModel::count(); ++i)
+    rows.push_back(std::make_shared<ScrollData>(CostumeModel::GetID(i)));
   scroll->Replace(rows);
 }
 
-void UI_Page_Character_Costume::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
-  Raise(BottomEventType::CostumeSelect, std::static_pointer_cast<ScrollData>(record)->identifier);
+void UI_Page_Character_Costume::OnSelect(const std::string& identifier) {
+  Raise(BottomEventType::CostumeSelect, identifier);
 }
 
 // --- Trainings ---
-
-void UI_Page_Character_Growth::OnCreate() {
-  scroll->onSelect += {this, &UI_Page_Character_Growth::OnSelect};
-}
 
 void UI_Page_Character_Growth::Refresh() {
   std::vector<std::shared_ptr<TrainingData>> rows;
@@ -69,9 +65,9 @@ void UI_Page_Character_Growth::Refresh() {
   scroll->Replace(rows);
 }
 
-void UI_Page_Character_Growth::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
+void UI_Page_Character_Growth::OnSelect(const std::string& identifier) {
   auto data = std::make_shared<CharacteristicEventData>();
-  data->identifier = std::static_pointer_cast<ScrollData>(record)->identifier;
+  data->identifier = identifier;
   data->value = 1;
   onEvent(data, BottomEventType::TrainingLevelUp);
 }

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/system/BigInteger.h"
-#include "shelf/screens/TileList.h"
+#include "shelf/items/TileList.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/pages/BoardPage.h"
 #include "ui/kit/pages/TabPage.h"
@@ -48,19 +48,26 @@ class Page_Character_TierUp : public BoardPage<TierBoard, BaseMenuPageVeldan> {
   FIELDS_OF(BoardPage)
 };
 
-// Costumes as the table has them.
-class UI_Page_Character_Costume : public MenuBoard {
+// A list from which he chooses.
+class ListBoard : public MenuBoard {
  public:
   Ref<ScrollList> scroll;
   FIELDS(scroll)
 
-  void Refresh();
-
  protected:
   void OnCreate() override;
+  virtual void OnSelect(const std::string& identifier) = 0;
+};
+
+// Costumes as the table has them.
+class UI_Page_Character_Costume : public ListBoard {
+ public:
+  FIELDS_OF(ListBoard)
+
+  void Refresh();
 
  private:
-  void OnSelect(const std::shared_ptr<ScrollRecord>& record);
+  void OnSelect(const std::string& identifier) override;
 };
 class Page_Character_Costume : public BoardPage<UI_Page_Character_Costume, BaseMenuPageVeldan> {
  public:
@@ -72,18 +79,14 @@ struct TrainingData : ScrollData {
   BigInteger levelUpPrice;
 };
 
-class UI_Page_Character_Growth : public MenuBoard {
+class UI_Page_Character_Growth : public ListBoard {
  public:
-  Ref<ScrollList> scroll;
-  FIELDS(scroll)
+  FIELDS_OF(ListBoard)
 
   void Refresh();
 
- protected:
-  void OnCreate() override;
-
  private:
-  void OnSelect(const std::shared_ptr<ScrollRecord>& record);
+  void OnSelect(const std::string& identifier) override;
 };
 class Page_Character_Growth : public BoardPage<UI_Page_Character_Growth, BaseMenuPageVeldan> {
  public:

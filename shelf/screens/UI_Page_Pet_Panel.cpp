@@ -5,7 +5,7 @@
 #include "game/items/EquippedType.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/stones/SpiritStoneModel.h"
-#include "shelf/screens/UI_EquipItemBox.h"
+#include "shelf/items/UI_EquipItemBox.h"
 #include "shelf/screens/UI_Page_Pet.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "ui/screens/gear/GearTile.h"
@@ -25,10 +25,8 @@ void UI_Page_Pet_Panel::Refresh() {
     if (!stone.empty()) GearTile::Draw(*items[i]->item, stone);
   }
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const auto& stone : SpiritStoneModel::GetList()) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = stone->name();
-  }
+  for (const auto& stone : SpiritStoneModel::GetList())
+    rows.push_back(std::make_shared<ScrollData>(stone->name()));
   scroll->Replace(rows);
 }
 

@@ -15,17 +15,17 @@
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
+#include "liveops/events/GameEventModel.h"
+#include "liveops/quests/QuestSystemSO.h"
+#include "liveops/store/StoreModel.h"
+#include "liveops/store/StoreOrders.h"
 #include "progression/offline/AfkModel.h"
-#include "services/events/GameEventModel.h"
-#include "services/quests/QuestSystemSO.h"
-#include "services/store/StoreModel.h"
-#include "services/store/StoreOrders.h"
 #include "town/battle/TownBattle.h"
 #include "town/scene/TownManager.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 #include "ui/screens/afk/Popup_Afk.h"
+#include "ui/screens/payment/PointsNotice.h"
 #include "ui/screens/saves/SaveNotice.h"
-#include "ui/screens/store/PointsNotice.h"
 #include "ui/screens/story/Popup_Opening.h"
 
 COMPONENT(FieldSceneFlowManager)
@@ -43,8 +43,7 @@ bool HasEverFought() {
 constexpr double longAway = 3600;
 
 bool HasBeenAway() {
-  const auto afk = AfkModel::Instance();
-  return HasEverFought() && afk->GatheredSeconds() + afk->NewSeconds() >= longAway;
+  return HasEverFought() && AfkModel::Instance()->ClaimableSeconds() >= longAway;
 }
 
 void AskWhetherToSkip(Popup_Opening& opening) {

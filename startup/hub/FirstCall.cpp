@@ -7,7 +7,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ShortcutModel.h"
 #include "game/server/FirebaseManager.h"
-#include "services/quests/QuestModel.h"
+#include "liveops/quests/QuestModel.h"
 #include "ui/screens/story/Popup_Opening.h"
 
 COMPONENT(FirstCall)

@@ -171,6 +171,12 @@ void Table::LoadFile() {
   Fill(*content, true);
 }
 
+void Table::Sort(std::vector<const TableRow*>& rows,
+                 const std::function<bool(const TableRow&, const TableRow&)>& isBefore) {
+  std::ranges::stable_sort(rows,
+                           [&](const TableRow* a, const TableRow* b) { return isBefore(*a, *b); });
+}
+
 void Table::Define(std::string_view csv) {
   Unload();
   Fill(csv, false);

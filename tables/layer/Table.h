@@ -160,6 +160,10 @@ class Table {
   // Changes whenever rows come or go that somebody may have seen.
   static int Generation() { return generation; }
 
+  // Leaves equals as they stand.
+  static void Sort(std::vector<const TableRow*>& rows,
+                   const std::function<bool(const TableRow&, const TableRow&)>& isBefore);
+
   // Rows from a text in place of the file, until Unload. Columns may be left out.
   void Define(std::string_view csv);
 
@@ -244,12 +248,14 @@ class Row : public TableRow {
     return found;
   }
   static List& FindEntities(const Filter& filter, List& result, const Order& order = nullptr) {
-    result.clear();
+    std::vector<const TableRow*> rows;
     for (const TableRow* row : Meta().Rows())
-      if (!filter || filter(*As(row))) result.push_back(As(row));
+      if (!filter || filter(*As(row))) rows.push_back(row);
     if (order)
-      std::stable_sort(result.begin(), result.end(),
-                       [&](const RowPtr<T>& a, const RowPtr<T>& b) { return order(*a, *b); });
+      Table::Sort(rows,
+                  [&](const TableRow& a, const TableRow& b) { return order(*As(&a), *As(&b)); });
+    result.clear();
+    for (const TableRow* row : rows) result.push_back(As(row));
     return result;
   }
   static void ForEachEntity(const std::function<void(const T&)>& action,

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/core/Log.h"
 #include "engine/core/TextValue.h"
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/RequirementSystemSO.h"

@@ -6,6 +6,7 @@
 #include "engine/driver/Driver.h"
 #include "game/fronts/PopupConnector.h"
 #include "tables/dungeons/DungeonType.h"
+#include "tests/TryTap.h"
 
 // What a test does with a player who has just begun, and whom the hub tells its opening.
 class NewPlayer {
@@ -24,17 +25,15 @@ class NewPlayer {
   }
   // False when there is nothing to skip, or something lies over it yet.
   static bool SkipOne(Driver& screen) {
+    const char* news = News(screen);
+    return news && TryTap(screen, news);
+  }
+  // What ends the first thing that he is told now; null when nobody speaks.
+  static const char* News(Driver& screen) {
     for (const char* way :
          {"Popup_CharacterDialogue/screen", "Popup_ContentUnlock_MessageBox/close",
-          "Popup_Alarm/confirm", "Popup_Opening/skipButton"}) {
-      if (!screen.IsShown(way)) continue;
-      try {
-        screen.Tap(way);
-        return true;
-      } catch (const std::runtime_error&) {
-        return false;
-      }
-    }
-    return false;
+          "Popup_Alarm/confirm", "Popup_Opening/skipButton"})
+      if (screen.IsShown(way)) return way;
+    return nullptr;
   }
 };

@@ -4,7 +4,7 @@
 #include <array>
 #include <string>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Log.h"
 #include "framework/saved/UserInfoBigInteger.h"
@@ -17,6 +17,7 @@
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gacha/GachaModel.h"
@@ -27,7 +28,6 @@
 #include "progression/hero/CostumeModel.h"
 #include "progression/hero/TierModel.h"
 #include "progression/treasures/TreasureModel.h"
-#include "services/quests/QuestSystemSO.h"
 #include "tables/allies/DB_Colleague.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/equipment/DB_EquipmentView.h"

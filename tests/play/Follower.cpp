@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <stdexcept>
 #include <typeinfo>
 
 #include "engine/core/Scenes.h"
@@ -16,8 +15,10 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
-#include "services/quests/IndicatorNew.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/IndicatorNew.h"
+#include "liveops/quests/QuestSystemSO.h"
+#include "tests/TryTap.h"
+#include "tests/game/NewPlayer.h"
 #include "ui/kit/popup/BasePopup.h"
 
 using Tandrel::IndicatorNew;
@@ -73,13 +74,7 @@ void Follower::Wait(double seconds) {
 }
 
 bool Follower::Tap(const char* name) {
-  if (!game.IsShown(name)) return false;
-  try {
-    game.Tap(name);
-  } catch (const std::runtime_error&) {
-    // Something lies over it yet.
-    return false;
-  }
+  if (!TryTap(game, name)) return false;
   deed = Format("taps {0}", name);
   return true;
 }
@@ -108,9 +103,7 @@ void Follower::Fight() {
 }
 
 void Follower::Act() {
-  for (const char* news : {"Popup_CharacterDialogue/screen", "Popup_ContentUnlock_MessageBox/close",
-                           "Popup_Alarm/confirm", "Popup_Opening/skipButton"})
-    if (game.IsShown(news)) return static_cast<void>(Tap(news));
+  if (const char* news = NewPlayer::News(game)) return static_cast<void>(Tap(news));
   if (SceneLoader::IsBattle()) return Fight();
   if (const auto arrow = Arrow()) return FollowArrow(*arrow);
   if (PopupConnector::IsOpen() || BottomConnector::IsOpen()) {

@@ -11,7 +11,7 @@
 #include "framework/saved/UserInfoString.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/save/UserInfoModel.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tests/play/Follower.h"
 #include "tests/play/Player.h"
 

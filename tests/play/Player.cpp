@@ -2,10 +2,10 @@
 
 #include <cstdio>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
+#include "battle/dungeons/WorldBossModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/SweepModel.h"
-#include "battle/stages/WorldBossModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Random.h"
 #include "framework/time/DateTimeUtil.h"
@@ -19,15 +19,16 @@
 #include "game/scenes/SceneLoader.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
+#include "liveops/events/GameEventSystem.h"
+#include "liveops/quests/QuestSystemSO.h"
+#include "liveops/store/StoreModel.h"
 #include "progression/hero/TierModel.h"
 #include "server/PlaceLetter.h"
-#include "services/events/GameEventSystem.h"
-#include "services/quests/QuestSystemSO.h"
-#include "services/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/hero/DB_UserTier.h"
 #include "tables/items/CurrencyType.h"
 #include "tables/stages/DB_Stage.h"
+#include "tests/TryTap.h"
 #include "tests/play/Errands.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/screens/results/Popup_DungeonFailed.h"
@@ -188,8 +189,8 @@ bool Player::Fight(DungeonType type, int64_t level) {
     // What he is told and shown on the way, and the buffs of his first battle.
     for (const char* lesson :
          {"Popup_CharacterDialogue/screen", "Popup_AttributeInfo/close", "card1"})
-      if (TryTap(lesson)) break;
-    if (game.IsShown("attributeIndi")) TryTap("attribute");
+      if (TryTap(game, lesson)) break;
+    if (game.IsShown("attributeIndi")) TryTap(game, "attribute");
   }
   const bool isWon =
       static_cast<bool>(PopupConnector::GetNowPopup().As<Popup_NormalStageSuccess>());
@@ -223,24 +224,13 @@ bool Player::FightOn() {
   return true;
 }
 
-bool Player::TryTap(const char* name) {
-  if (!game.IsShown(name)) return false;
-  try {
-    game.Tap(name);
-    return true;
-  } catch (const std::runtime_error&) {
-    // Something lies over it yet.
-    return false;
-  }
-}
-
 bool Player::TapNext() {
   RunUntil([this] { return game.IsShown("btnClose"); }, 5);
   if (!game.IsShown("btnNextStage")) return false;
   // The rewards have to come first.
   for (int tries = 0; tries < 20; ++tries) {
     Run(0.5);
-    if (TryTap("btnNextStage") && !IsTold()) return true;
+    if (TryTap(game, "btnNextStage") && !IsTold()) return true;
   }
   return false;
 }

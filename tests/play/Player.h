@@ -41,7 +41,6 @@ class Player {
   // Fights a stage of the road and, while he wins and nothing waits for him at home, the next ones.
   // False when he lost.
   bool FightOn();
-  bool TryTap(const char* name);
   // False where the game leads him home.
   bool TapNext();
   // One battle, to its result. True when it was won. Level -1 is the next one, 0 the one that has

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/SweepModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Storage.h"
 #include "game/fronts/BottomConnector.h"

@@ -47,29 +47,28 @@ constexpr Kind kinds[] = {
 
 const std::string roadsEnd = "The road's end";
 
+// A folder that goes with the journey, so that nobody's own game is touched.
+struct Room {
+  std::string path = (std::filesystem::temp_directory_path() / "veldan-journey-XXXXXX").string();
+  Room() {
+    if (!mkdtemp(path.data())) throw std::runtime_error("cannot make " + path);
+  }
+  ~Room() { std::filesystem::remove_all(path); }
+};
+
 // What he has come to, and the day of each.
 OrderedMap<int> Play(const Kind& kind, int days, uint64_t seed) {
-  // Nobody's own game is touched.
-  std::string folder = (std::filesystem::temp_directory_path() / "veldan-journey-XXXXXX").string();
-  if (!mkdtemp(folder.data())) throw std::runtime_error("cannot make " + folder);
-  setenv("VELDAN_STORAGE", folder.c_str(), 1);
+  const Room room;
+  setenv("VELDAN_STORAGE", room.path.c_str(), 1);
   std::printf("\n--- One who %s ---\n", kind.title);
-  OrderedMap<int> openings;
-  try {
-    Player player(seed, true);
-    if (kind.name == "--ads") Errands::WatchAds();
-    for (int day = 1; day <= days && !Player::HasFinished(); ++day) {
-      player.PlayDay(day);
-      if (day == 1 && kind.name == "--money") player.SpendPocketMoney(), player.Visit(30);
-    }
-    if (Player::HasFinished()) player.diary.openings[roadsEnd] = player.diary.Day();
-    openings = player.diary.openings;
-  } catch (...) {
-    std::filesystem::remove_all(folder);
-    throw;
+  Player player(seed, true);
+  if (kind.name == "--ads") Errands::WatchAds();
+  for (int day = 1; day <= days && !Player::HasFinished(); ++day) {
+    player.PlayDay(day);
+    if (day == 1 && kind.name == "--money") player.SpendPocketMoney(), player.Visit(30);
   }
-  std::filesystem::remove_all(folder);
-  return openings;
+  if (Player::HasFinished()) player.diary.openings[roadsEnd] = player.diary.Day();
+  return player.diary.openings;
 }
 
 void PlayAll(int days, uint64_t seed) {
@@ -117,15 +116,6 @@ void Leave(const std::filesystem::path& folder, const std::vector<std::string>& 
   leave("new", [] {});
   leave("all", GiveEverything);
 }
-
-// The journey's own folder, which goes with it.
-struct Room {
-  std::string path = (std::filesystem::temp_directory_path() / "veldan-guided-XXXXXX").string();
-  Room() {
-    if (!mkdtemp(path.data())) throw std::runtime_error("cannot make " + path);
-  }
-  ~Room() { std::filesystem::remove_all(path); }
-};
 
 int FollowGuide(double minutes, uint64_t seed) {
   const Room room;

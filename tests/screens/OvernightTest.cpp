@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <regex>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Sprite.h"
 #include "engine/text/MarkedText.h"
@@ -23,13 +23,13 @@
 #include "game/save/records/UserInfoResearch.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/stats/StatusConnector.h"
+#include "liveops/events/GameEventModel.h"
+#include "liveops/events/GameEventSystem.h"
+#include "liveops/quests/QuestModel.h"
+#include "liveops/store/StoreModel.h"
 #include "progression/gacha/GachaModel.h"
 #include "progression/growth/ResearchModel.h"
 #include "progression/offline/AfkModel.h"
-#include "services/events/GameEventModel.h"
-#include "services/events/GameEventSystem.h"
-#include "services/quests/QuestModel.h"
-#include "services/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/items/CurrencyType.h"
 #include "tables/store/DB_StoreSurprise.h"

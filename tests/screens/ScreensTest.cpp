@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/system/Device.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "tests/screens/Reading.h"

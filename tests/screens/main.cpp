@@ -4,6 +4,8 @@
 //   screens FOLDER            all of them, FOLDER/Mail.png and so on
 //   screens FOLDER Mail Hub   these
 //   screens                   tells their names
+//   screens --openings Mail   how long a player waits for it, or for each, when he opens it for the
+//                             first time: the longest frame on the main thread, at most 8 ms
 //
 // VELDAN_STORAGE names the player.
 #include <algorithm>
@@ -18,6 +20,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Device.h"
+#include "tests/screens/Openings.h"
 #include "tests/screens/Reading.h"
 #include "tests/screens/Screens.h"
 
@@ -99,17 +102,25 @@ void Take(const ScreenVisit& visit, const std::string& folder) {
   sheet.Save(folder + "/" + visit.name + ".png");
 }
 
+void Time(const ScreenVisit& visit) {
+  constexpr int tries = 3;
+  const Openings::Wait wait = Openings::Measure(visit, tries);
+  std::printf("%-16s %5.1f ms: game %5.1f, picture %5.1f\n", visit.name, wait.Sum(), wait.game,
+              wait.picture);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
   const std::vector<std::string> names(arguments + std::min(count, 2), arguments + count);
+  const bool isTimed = count > 1 && std::string_view(arguments[1]) == "--openings";
   bool isDone = true;
   for (const ScreenVisit& visit : AllScreens()) {
     if (count < 2) std::puts(visit.name);
     if (count < 2 || (!names.empty() && std::ranges::find(names, visit.name) == names.end()))
       continue;
     try {
-      Take(visit, arguments[1]);
+      isTimed ? Time(visit) : Take(visit, arguments[1]);
     } catch (const std::exception& failure) {
       std::fprintf(stderr, "%s: %s\n", visit.name, failure.what());
       isDone = false;

@@ -1,8 +1,8 @@
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "shelf/hud/MenuConnector.h"
 #include "shelf/hud/UI_QuestPanel.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/hud/home/MenuPanel.h"
+#include "ui/hud/sidemenu/MenuPanel.h"
 
 namespace {
 

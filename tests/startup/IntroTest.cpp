@@ -12,15 +12,11 @@
 #include "game/scenes/SceneLoader.h"
 #include "game/server/FirebaseManager.h"
 #include "game/text/StringUtil.h"
-#include "server/HttpLink.h"
 #include "server/LocalLink.h"
-#include "server/Service.h"
 #include "server/database/SqliteStore.h"
-#include "server/program/HttpServer.h"
 #include "server/program/Operator.h"
-#include "tests/Environment.h"
 #include "tests/game/SavedGame.h"
-#include "tests/server/TestPlayer.h"
+#include "tests/server/ServerElsewhere.h"
 
 using Tandrel::StringUtil;
 
@@ -189,15 +185,12 @@ TEST_F(Intro, KeepsAGuestAGuestWhenTheDeviceForgetsHowHeSignedIn) {
 }
 
 TEST_F(Intro, AsksAGuestWhomTheServiceKnowsNoMoreWhoHeIs) {
-  SqliteStore store(StorageFolder() + "/served.db");
-  Service service(store);
-  const HttpServer server(service, 0);
-  const Environment joined("VELDAN_SERVER", "http://127.0.0.1:" + std::to_string(server.Port()));
+  ServerElsewhere server;
   Start();
   Enter();
   ASSERT_TRUE(ComesToTheHub());
   End();
-  store.Run([](Database& database) { database.Run("DELETE FROM sessions"); });
+  server.store.Run([](Database& database) { database.Run("DELETE FROM sessions"); });
   Start();
   EXPECT_EQ(Told(), Meaning("login_unknown"));
   driver->Tap("btnOk");
@@ -207,27 +200,20 @@ TEST_F(Intro, AsksAGuestWhomTheServiceKnowsNoMoreWhoHeIs) {
 
 TEST_F(Intro, LetsThePlayerChooseWhenTwoDevicesHaveGoneOn) {
   const LogCapture quiet;
-  SqliteStore store(StorageFolder() + "/served.db");
-  Service service(store);
-  auto server = std::make_unique<HttpServer>(service, 0);
-  const uint16_t port = server->Port();
-  const std::string address = "http://127.0.0.1:" + std::to_string(port);
-  const Environment joined("VELDAN_SERVER", address);
+  ServerElsewhere server;
   Start();
   Enter();
   ASSERT_TRUE(ComesToTheHub());
   for (const auto& [button, name] : {std::pair("playHere", "Here"), {"playThere", "There"}}) {
     SCOPED_TRACE(name);
-    server = nullptr;
+    server.Leave();
     State().userName->Set("Here", "");
     State().gold->Set(777, "");
     State().SaveAll();
     driver->Run(0.2);
     End();
-    server = std::make_unique<HttpServer>(service, port);
-    HttpLink link(address);
-    TestPlayer second(link);
-    second.session = Session::Load(address).at(0).session;
+    server.Return();
+    SecondDevice second(server.address);
     JsonValue main = second.Read()["Main"];
     main.Set("userName", "There");
     second.Write(JsonValue::Object({{"Main", main}}));

@@ -1,8 +1,8 @@
 #include "game/fronts/PopupConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/hud/NavigationEvent.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 
 namespace {

@@ -14,7 +14,7 @@
 #include "framework/sound/SoundManager.h"
 #include "game/root/GameManager.h"
 #include "game/text/StringUtil.h"
-#include "services/quests/IndicatorNew.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/town/DB_FieldFactory.h"
 #include "tables/town/DB_FieldFarm.h"

@@ -10,9 +10,9 @@
 #include "tables/common/InventoryType.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/items/CurrencyType.h"
-#include "ui/hud/NavigationEvent.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "game/fronts/NavigationConnector.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 COMPONENT(Navigation)
 

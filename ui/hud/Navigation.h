@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "ui/hud/BaseNavigationPanel.h"
+#include "ui/kit/panels/BaseNavigationPanel.h"
 
 // The HUD of a scene: the panels that stay on the screen around the field. It hears what the player
 // taps on them and has it done (NavigationEvent). NavigationConnector is how others reach it.

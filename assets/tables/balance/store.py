@@ -1,5 +1,5 @@
 """What the store sells; prices are in cents. Everybody has pocket money from the first day on
-(services/store/PocketStore.h). What a month of it buys shall not be worth more than four or five days of
+(liveops/store/PocketStore.h). What a month of it buys shall not be worth more than four or five days of
 a free player's rubies, or the road is over within days: the program that plays spends all of it."""
 import curves
 import sheet

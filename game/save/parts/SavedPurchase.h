@@ -1,5 +1,10 @@
 #pragma once
 
+#include <algorithm>
+#include <string>
+#include <string_view>
+#include <vector>
+
 #include "game/save/parts/SavedPart.h"
 
 class UserInfoDateTimeOffset;
@@ -21,6 +26,10 @@ struct SavedPurchase : SavedPart {
   // when it gets the save.
   std::vector<std::string> receivedOrders;
   std::vector<std::string> receivedMails;
+
+  bool HasReceivedMail(std::string_view id) const {
+    return std::ranges::find(receivedMails, id) != receivedMails.end();
+  }
 
   template <class Visitor>
   void VisitSaved(Visitor&& visit);

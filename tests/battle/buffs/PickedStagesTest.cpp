@@ -15,6 +15,7 @@
 #include "game/stats/StatusConnector.h"
 #include "progression/allies/ColleagueModel.h"
 #include "tests/Trials.h"
+#include "tests/TryTap.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 
@@ -44,15 +45,7 @@ class PickedStages : public testing::Test {
     });
   }
   static bool IsHome() { return Tandrel::GameManager::nowScene() == SceneType::FieldTest; }
-  bool Tap(const char* thing) {
-    if (!Screen().IsShown(thing)) return false;
-    try {
-      Screen().Tap(thing);
-      return true;
-    } catch (const std::runtime_error&) {
-      return false;  // Something lies over it yet.
-    }
-  }
+  bool Tap(const char* thing) { return TryTap(Screen(), thing); }
   // Home after each battle.
   template <class Condition>
   void PlayUntil(const Condition& condition) {

@@ -2,9 +2,8 @@
 
 #include <algorithm>
 #include <map>
-#include <stdexcept>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
@@ -19,6 +18,7 @@
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/skills/DB_Skill.h"
 #include "tests/Trials.h"
+#include "tests/TryTap.h"
 #include "tests/game/SavedGame.h"
 
 namespace {
@@ -91,14 +91,8 @@ class LongBattles : public testing::Test {
     GoHome();
   }
   void GoOn() {
-    for (const char* way : {"retry", "btnRetry", "btnNextStage", "btnClose"}) {
-      if (!game.Screen().IsShown(way)) continue;
-      try {
-        return game.Screen().Tap(way);
-      } catch (const std::runtime_error&) {
-        // Something lies over it yet.
-      }
-    }
+    for (const char* way : {"retry", "btnRetry", "btnNextStage", "btnClose"})
+      if (TryTap(game.Screen(), way)) return;
   }
 
   SavedGame game{"FieldTest"};

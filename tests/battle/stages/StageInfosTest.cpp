@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "battle/stages/DungeonStageInfo.h"
+#include "battle/dungeons/DungeonStageInfo.h"
 #include "battle/stages/EnemyInfo.h"
 #include "battle/stages/NormalStageInfo.h"
 #include "battle/stages/StageBattleInfo.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <stdexcept>
-
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 
@@ -43,13 +41,7 @@ class Traveller {
         {"Popup_Stage", "go"},
         {"gate", "gate"},
     };
-    for (const auto& [sight, way] : ways) {
-      if (!Screen().IsShown(sight)) continue;
-      try {
-        return Screen().Tap(way);
-      } catch (const std::runtime_error&) {
-        // Something lies over it yet.
-      }
-    }
+    for (const auto& [sight, way] : ways)
+      if (Screen().IsShown(sight) && TryTap(Screen(), way)) return;
   }
 };

@@ -1,4 +1,5 @@
 #include "characters/allies/SpiritStoneAttackFactory.h"
+#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tables/skills/DB_SpiritStoneCommon.h"

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <iterator>
+
 #include "engine/content/Assets.h"
 #include "engine/content/ContentType.h"
 #include "engine/content/Template.h"
@@ -88,13 +91,17 @@ TEST_F(TemplateTest, TheCheckTellsWhereAndWhatIsWrong) {
       {"<Chest titleKey='no_such_text'/>", "there is no text \"no_such_text\""},
   };
   LogCapture log;
-  for (const auto& [xml, expected] : cases) {
-    Assets::Define("templates", "Tested", std::string("<Chest>\n") + xml + "</Chest>");
-    auto faults = Assets::Check();
-    std::erase_if(faults, [](const auto& fault) { return fault.find("Tested") == fault.npos; });
-    faults.resize(1);
-    EXPECT_NE(faults[0].find(std::string("Tested.xml:2: ") + expected), std::string::npos)
-        << xml << " gives " << faults[0];
+  const auto nameOf = [](size_t number) { return "Tested" + std::to_string(number); };
+  for (size_t i = 0; i < std::size(cases); ++i)
+    Assets::Define("templates", nameOf(i), std::string("<Chest>\n") + cases[i].first + "</Chest>");
+  const std::vector<std::string> faults = Assets::Check();
+  for (size_t i = 0; i < std::size(cases); ++i) {
+    const auto told = std::ranges::find_if(faults, [&](const std::string& fault) {
+      return fault.find(nameOf(i) + ".xml") != fault.npos;
+    });
+    ASSERT_NE(told, faults.end()) << cases[i].first;
+    EXPECT_NE(told->find(nameOf(i) + ".xml:2: " + cases[i].second), std::string::npos)
+        << cases[i].first << " gives " << *told;
   }
 
   Assets::Define("templates", "Tested", "<Chest anchor='fill'/>");

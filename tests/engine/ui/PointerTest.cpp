@@ -27,6 +27,15 @@ class PointerTest : public UiTest {
       button->onClick += Tell(button->Owner().Name());
     return root;
   }
+  // Three of them, a, b and c, of which a third more than one can be seen.
+  ScrollView& MakeList() {
+    return *MakeHeard(
+                "<ScrollView width='400' height='400' layout='column'>"
+                "<Button name='a' width='400' height='300'/>"
+                "<Button name='b' width='400' height='300'/>"
+                "<Button name='c' width='400' height='300'/></ScrollView>")
+                .Find<ScrollView>();
+  }
   std::string TapAt(Vec2 position) {
     UiTest::TapAt(position);
     return Told();
@@ -210,12 +219,7 @@ TEST_F(PointerTest, AQuickTapNeverStrikesWhatHasOnlyJustComeUnderTheFinger) {
 }
 
 TEST_F(PointerTest, AQuickTapIsNeverLostOnWhatThePlayerHasBroughtThere) {
-  auto& view = *MakeHeard(
-                    "<ScrollView width='400' height='400' layout='column'>"
-                    "<Button name='a' width='400' height='300'/>"
-                    "<Button name='b' width='400' height='300'/>"
-                    "<Button name='c' width='400' height='300'/></ScrollView>")
-                    .Find<ScrollView>();
+  ScrollView& view = MakeList();
   const Vec2 middle = MiddleOf(view.Owner()), edge = middle + Vec2{-199, 0};
   const auto tap = [&](Vec2 place) {
     Input::PushTap(place);
@@ -253,12 +257,7 @@ TEST_F(PointerTest, AQuickTapIsNeverLostOnWhatThePlayerHasBroughtThere) {
 }
 
 TEST_F(PointerTest, ADragMovesTheViewAndClicksNothing) {
-  auto& view = *MakeHeard(
-                    "<ScrollView width='400' height='400' layout='column'>"
-                    "<Button name='a' width='400' height='300'/>"
-                    "<Button name='b' width='400' height='300'/>"
-                    "<Button name='c' width='400' height='300'/></ScrollView>")
-                    .Find<ScrollView>();
+  ScrollView& view = MakeList();
   const Vec2 middle = MiddleOf(view.Owner());
   EXPECT_EQ(view.Farthest(), (Vec2{0, 500}));
 

@@ -12,7 +12,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/save/records/UserInfoDailyQuest.h"
 #include "game/save/records/UserInfoStage.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/common/DB_DataRequirement.h"
 #include "tables/common/E_Limitation.h"

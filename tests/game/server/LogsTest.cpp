@@ -4,12 +4,10 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/server/SystemManager.h"
-#include "server/Service.h"
+#include "liveops/ads/AdvertisementOriginType.h"
 #include "server/database/SqliteStore.h"
-#include "server/program/HttpServer.h"
-#include "services/ads/AdvertisementOriginType.h"
-#include "tests/Environment.h"
 #include "tests/game/server/OnlineGame.h"
+#include "tests/server/ServerElsewhere.h"
 
 namespace {
 
@@ -57,14 +55,11 @@ TEST(UsageLogs, TellOfWhatIsDearOnTheDayOfKorea) {
 }
 
 TEST(UsageLogs, OfTheLastMomentsReachAServerElsewhere) {
-  SqliteStore store(StorageFolder() + "/served.db");
-  Service service(store);
-  const HttpServer server(service, 0);
-  const Environment joined("VELDAN_SERVER", "http://127.0.0.1:" + std::to_string(server.Port()));
+  ServerElsewhere server;
   OnlineGame game;
   game.Run(1);
   CurrencyModel::Add(CurrencyType::Ruby, 5, "Gift");
   game.State().SaveAll();
   game.End();
-  EXPECT_THAT(Logged(store), Contains(HasSubstr("\"Gift\"")));
+  EXPECT_THAT(Logged(server.store), Contains(HasSubstr("\"Gift\"")));
 }

@@ -1,4 +1,4 @@
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "startup/hub/FirstCall.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/popup/BasePopup.h"

@@ -6,13 +6,13 @@
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/ShortcutModel.h"
 #include "game/save/records/UserInfoGacha.h"
+#include "liveops/store/StoreModel.h"
 #include "progression/gacha/GachaModel.h"
-#include "services/store/StoreModel.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "ui/hud/menu/BottomMenu.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/pages/PageOf.h"
 
 namespace {

@@ -15,7 +15,7 @@
 #include "town/battle/TownBattle.h"
 #include "town/scene/TownManager.h"
 #include "ui/hud/Navigation.h"
-#include "ui/hud/home/MenuPanel.h"
+#include "ui/hud/sidemenu/MenuPanel.h"
 
 namespace {
 

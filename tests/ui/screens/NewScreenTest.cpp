@@ -2,8 +2,8 @@
 #include "game/fronts/PopupConnector.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/Navigation.h"
-#include "ui/hud/NavigationEvent.h"
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/events/NavigationEvent.h"
+#include "ui/kit/panels/PanelOf.h"
 #include "ui/kit/popup/BasePopup.h"
 
 // All that a new feature brings: a popup, a button in the HUD, and the line between them. No other

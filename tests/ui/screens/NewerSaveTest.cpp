@@ -25,7 +25,7 @@
 #include "progression/stones/SpiritStoneModel.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 
 namespace {
 

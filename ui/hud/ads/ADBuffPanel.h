@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 // Which of the buffs that ads bring run just now. A tap opens them.
 class ADBuffPanel : public PanelOf<ADBuffPanel> {

@@ -2,8 +2,8 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "services/ads/AdModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/store/StoreModel.h"
 #include "ui/hud/ads/ADBuffPanel.h"
 
 COMPONENT(ADBuffPanel)

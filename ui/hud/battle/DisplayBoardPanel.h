@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "ui/hud/BaseNavigationPanel.h"
+#include "ui/kit/panels/BaseNavigationPanel.h"
 
 class BaseDisplayBoardPanelItem;
 

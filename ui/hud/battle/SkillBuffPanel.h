@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "tables/layer/RowPtr.h"
-#include "ui/hud/BaseNavigationPanel.h"
+#include "ui/kit/panels/BaseNavigationPanel.h"
 
 class AnimPlayer;
 class DB_StageCombatEffect;

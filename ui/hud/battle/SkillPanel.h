@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "ui/hud/BaseNavigationPanel.h"
 #include "ui/hud/BaseSkillPanel.h"
+#include "ui/kit/panels/BaseNavigationPanel.h"
 
 namespace Tandrel {
 

@@ -1,6 +1,6 @@
 #include "ui/hud/battle/StagePanel.h"
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageBaseInfo.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
@@ -9,8 +9,8 @@
 #include "engine/ui/Image.h"
 #include "game/fronts/StagePanelConnector.h"
 #include "game/text/StringUtil.h"
-#include "services/quests/IndicatorNew.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/IndicatorNew.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tables/dungeons/DB_DungeonType.h"
 
 COMPONENT(StagePanel)

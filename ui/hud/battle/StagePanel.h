@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "ui/hud/BaseNavigationPanel.h"
+#include "ui/kit/panels/BaseNavigationPanel.h"
 
 class Animator;
 class Image;

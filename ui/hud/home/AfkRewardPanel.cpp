@@ -31,8 +31,7 @@ void AfkRewardPanel::SetAlarm() {
   const auto afk = AfkModel::Instance();
   auto& clock = Orvik::ScheduleSystem::Instance();
   clock.RemoveShedule({this, &AfkRewardPanel::SetAlarm});
-  const double gathered = afk->GatheredSeconds() + afk->NewSeconds();
-  const bool isShown = afk->isMax() || gathered >= worthwhile.TotalSeconds();
+  const bool isShown = afk->isMax() || afk->ClaimableSeconds() >= worthwhile.TotalSeconds();
   look->SetActive(isShown);
   const bool isCalling = afk->isMax() || afk->IsAvailableAd();
   alarm->SetActive(isCalling);

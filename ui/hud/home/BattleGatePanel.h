@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "tables/common/GateName.h"
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 class LimitationInfo;
 class Text;

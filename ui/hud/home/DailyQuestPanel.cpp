@@ -3,7 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "framework/time/ScheduleSystem.h"
-#include "services/quests/QuestModel.h"
+#include "liveops/quests/QuestModel.h"
 
 COMPONENT(DailyQuestPanel)
 

@@ -6,7 +6,7 @@
 #include "engine/ui/Image.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/text/StringUtil.h"
-#include "services/events/GameEventModel.h"
+#include "liveops/events/GameEventModel.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/events/DB_Event.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "tables/events/EventType.h"
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 class GameEventInfo;
 class Image;

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 class BigInteger;
 class Image;

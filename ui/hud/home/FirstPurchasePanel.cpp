@@ -3,7 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "game/fronts/NavigationConnector.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 
 COMPONENT(FirstPurchasePanel)
 

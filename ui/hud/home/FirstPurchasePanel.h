@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 // The gifts for the first purchase, in the unfolded side menu until the last of them is fetched.
 class FirstPurchasePanel : public PanelOf<FirstPurchasePanel> {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 // Leads to a plain list of all that is sold for money, where whoever checks this version for a
 // platform's store looks for it.

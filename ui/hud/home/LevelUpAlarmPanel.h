@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 class Image;
 class Text;

@@ -17,13 +17,13 @@
 #include "game/scenes/SceneLoader.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/quests/LaterGoal.h"
-#include "services/quests/QuestModel.h"
-#include "services/quests/QuestSystemSO.h"
-#include "services/quests/QuestWay.h"
+#include "liveops/quests/LaterGoal.h"
+#include "liveops/quests/QuestModel.h"
+#include "liveops/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestWay.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/quests/DB_QuestMain.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 COMPONENT(QuestPanel)
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Maybe.h"
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 class Animator;
 class Image;

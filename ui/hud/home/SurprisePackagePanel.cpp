@@ -5,7 +5,7 @@
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "framework/time/ScheduleSystem.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 
 COMPONENT(SurprisePackagePanel)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 class Text;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 // Leads to all there is to do in the town. Its dot calls when something can be built or learned. It
 // goes when all is built and learned.

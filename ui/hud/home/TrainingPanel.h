@@ -1,7 +1,7 @@
 #pragma once
 
 #include "tables/common/GateName.h"
-#include "ui/hud/PanelOf.h"
+#include "ui/kit/panels/PanelOf.h"
 
 // Leads to the trainings of the town once they are open, and tells until then what they wait for.
 // It goes when all is learned.

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "engine/content/Template.h"
 #include "game/items/InventorySystemSO.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/store/StoreModel.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gacha/ConsumableModel.h"
@@ -14,11 +16,10 @@
 #include "progression/hero/CostumeModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
-#include "services/ads/AdModel.h"
-#include "services/store/StoreModel.h"
 #include "tables/common/E_Limitation.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
+#include "ui/hud/menu/BottomMenu.h"
 #include "ui/kit/buttons/ContentGate.h"
 
 namespace {
@@ -71,44 +72,42 @@ bool HasGift() {
   return std::ranges::any_of(gifts, [](const char* gift) { return StoreModel::CanPurchase(gift); });
 }
 
-struct TabRule {
-  std::string_view page;
+using Page = BottomMenu::ePageType;
+
+// What stands on a page of the menu, by its template, and when it calls.
+struct Rule {
+  Page page;
+  std::string_view shown;
   bool (*isCalling)();
 };
-constexpr TabRule studyTabs[] = {{"Page_Inventory_Research", HasFinishedResearch}};
-constexpr TabRule partyTabs[] = {{"Page_Veldan_Skill", HasSkillNews<SkillType::Summon>},
-                                 {"Page_Transition", HasSkillNews<SkillType::Transition>},
-                                 {"Page_Pet_Colleague", HasAllyNews},
-                                 {"Page_Pet_Sprit", HasStoneNews}};
-constexpr TabRule heroTabs[] = {{"Page_Veldan_Info", HasBetterGear},
-                                {"Page_Veldan_Growth", GrowthModel::CheckLevelUp},
-                                {"Page_Veldan_Costume", CostumeModel::CheckNew},
-                                {"Page_Veldan_Consumables", ConsumableModel::CheckNew}};
-constexpr TabRule storeTabs[] = {{"Page_Store_Gacha", HasAdDraw}, {"Page_Store_Daily", HasGift}};
+constexpr Rule rules[] = {
+    {Page::Veldan, "Page_Veldan_Info", HasBetterGear},
+    {Page::Veldan, "Page_Veldan_Growth", GrowthModel::CheckLevelUp},
+    {Page::Veldan, "Page_Veldan_Costume", CostumeModel::CheckNew},
+    {Page::Veldan, "Page_Veldan_Consumables", ConsumableModel::CheckNew},
+    {Page::Inventory, "Page_Inventory_Research", HasFinishedResearch},
+    {Page::Colleague, "Page_Veldan_Skill", HasSkillNews<SkillType::Summon>},
+    {Page::Colleague, "Page_Transition", HasSkillNews<SkillType::Transition>},
+    {Page::Colleague, "Page_Pet_Colleague", HasAllyNews},
+    {Page::Colleague, "Page_Pet_Sprit", HasStoneNews},
+    {Page::Adventure, "Page_Adventure", DungeonModel::CheckAlarm},
+    {Page::Store, "Page_Store_Gacha", HasAdDraw},
+    {Page::Store, "Page_Store_Daily", HasGift},
+};
 
-bool IsTabCalling(const TabRule& tab) {
-  return Template(std::string(tab.page)).Exists() && tab.isCalling();
+template <class Condition>
+bool IsAnyCalling(const Condition& isMeant) {
+  return std::ranges::any_of(rules, [&](const Rule& rule) {
+    return isMeant(rule) && Template(std::string(rule.shown)).Exists() && rule.isCalling();
+  });
 }
 
 }  // namespace
 
-bool MenuAlarms::IsCalling(std::string_view tabPage) {
-  const auto isIt = [=](const TabRule& tab) { return tab.page == tabPage && IsTabCalling(tab); };
-  return std::ranges::any_of(heroTabs, isIt) || std::ranges::any_of(studyTabs, isIt) ||
-         std::ranges::any_of(partyTabs, isIt) || std::ranges::any_of(storeTabs, isIt);
-}
-
 bool MenuAlarms::IsCalling(int page) {
-  constexpr bool (*rules[])() = {Veldan, Inventory, Colleague, Adventure, Store};
-  return rules[page]();
+  return IsAnyCalling([=](const Rule& rule) { return rule.page == static_cast<Page>(page); });
 }
 
-bool MenuAlarms::Veldan() { return std::ranges::any_of(heroTabs, IsTabCalling); }
-
-bool MenuAlarms::Inventory() { return std::ranges::any_of(studyTabs, IsTabCalling); }
-
-bool MenuAlarms::Colleague() { return std::ranges::any_of(partyTabs, IsTabCalling); }
-
-bool MenuAlarms::Adventure() { return DungeonModel::CheckAlarm(); }
-
-bool MenuAlarms::Store() { return std::ranges::any_of(storeTabs, IsTabCalling); }
+bool MenuAlarms::IsCalling(std::string_view tabPage) {
+  return IsAnyCalling([=](const Rule& rule) { return rule.shown == tabPage; });
+}

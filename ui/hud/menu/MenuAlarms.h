@@ -9,11 +9,4 @@ class MenuAlarms {
   static bool IsCalling(int page);
   // By the template of what a tab of such a page shows. Nothing calls to one that is not there.
   static bool IsCalling(std::string_view tabPage);
-
- private:
-  static bool Veldan();
-  static bool Inventory();
-  static bool Colleague();
-  static bool Adventure();
-  static bool Store();
 };

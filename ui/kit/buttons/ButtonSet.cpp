@@ -3,7 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "game/fronts/ToastMessageConnector.h"
-#include "services/quests/IndicatorNew.h"
+#include "liveops/quests/IndicatorNew.h"
 
 COMPONENT(ButtonSet)
 

@@ -5,7 +5,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
-#include "services/quests/IndicatorNew.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "ui/kit/buttons/ContentGate.h"
 

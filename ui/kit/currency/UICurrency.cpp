@@ -17,7 +17,7 @@
 #include "game/root/GameManager.h"
 #include "game/text/NumberDisplay.h"
 #include "tables/common/SpriteResourceModel.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 namespace Tandrel {
 

@@ -11,6 +11,9 @@
 
 // What a row of a list shows.
 struct ScrollData : ScrollRecord {
+  ScrollData() = default;
+  explicit ScrollData(std::string identifier) : identifier(std::move(identifier)) {}
+
   int index = 0;
   // A row of a table, or an item. A list made anew knows its records again by it.
   std::string identifier;

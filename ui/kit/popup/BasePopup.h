@@ -89,6 +89,10 @@ class PopupOf : public BasePopup {
   void Raise(PopupEventType type, PopupEventDataPtr data = nullptr) {
     onEvent(std::move(data), type);
   }
+  // About a row or an item, and how many of it or which.
+  void Raise(PopupEventType type, const std::string& identifier, int num = 0) {
+    Raise(type, About(identifier, num));
+  }
   // Closes it at once, also one that the back key cannot close. The opener may show the popup again
   // while it hears of the event: then it stays. An opener that fails leaves nothing open.
   void RaiseAndHide(PopupEventType type, PopupEventDataPtr data = nullptr) {
@@ -96,7 +100,16 @@ class PopupOf : public BasePopup {
     Guard([&] { Raise(type, std::move(data)); }, [&] { return onEvent.Describe(); });
     if (TimesShown() == showing) BasePopup::_Hide();
   }
+  void RaiseAndHide(PopupEventType type, const std::string& identifier, int num = 0) {
+    RaiseAndHide(type, About(identifier, num));
+  }
 
  private:
+  static PopupEventDataPtr About(const std::string& identifier, int num) {
+    auto data = std::make_shared<PopupEventData>();
+    data->identifier = identifier;
+    data->num = num;
+    return data;
+  }
   Self& Me() { return static_cast<Self&>(*this); }
 };

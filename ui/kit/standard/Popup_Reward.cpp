@@ -1,6 +1,5 @@
 #include "ui/kit/standard/Popup_Reward.h"
 
-
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/motion/Tween.h"

@@ -7,7 +7,7 @@
 
 #include "engine/core/Cancel.h"
 #include "engine/core/Task.h"
-#include "ui/hud/BaseNavigationPanel.h"
+#include "ui/kit/panels/BaseNavigationPanel.h"
 
 class ToastMessageItem;
 

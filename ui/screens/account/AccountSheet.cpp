@@ -8,7 +8,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/InputField.h"
 #include "game/server/FirebaseManager.h"
-#include "game/server/GoogleSignInManager.h"
+#include "game/server/identity/GoogleSignInManager.h"
 #include "game/text/StringUtil.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/tabs/TabPanel.h"

@@ -10,9 +10,9 @@
 #include "game/fronts/ShortcutModel.h"
 #include "game/root/GameManager.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
-#include "services/store/StoreModel.h"
-#include "ui/hud/NavigationEvent.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/store/StoreModel.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/screens/ads/UI_BuffADItem.h"
 
 COMPONENT(Popup_BuffAD)

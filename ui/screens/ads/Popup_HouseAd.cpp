@@ -14,7 +14,7 @@
 #include "engine/ui/Image.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/HouseAds.h"
+#include "liveops/ads/HouseAds.h"
 #include "ui/screens/ads/AdCast.h"
 #include "ui/screens/ads/AdStage.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/ads/AdService.h"
+#include "liveops/ads/AdService.h"
 #include "ui/kit/popup/BasePopup.h"
 
 class AdStage;

@@ -12,8 +12,8 @@
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/common/DB_DataStatusFinal.h"
 #include "tables/store/DB_AdBuff.h"
 

@@ -16,9 +16,9 @@
 #include "game/save/records/UserInfoAfk.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
-#include "ui/hud/NavigationEvent.h"
+#include "liveops/ads/AdModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/standard/Popup_Reward.h"
 #include "ui/screens/afk/Popup_AfkBonus.h"
@@ -61,7 +61,7 @@ BasePopup& Popup_Afk::_Refresh() {
 
 void Popup_Afk::SetTime() {
   const auto afk = AfkModel::Instance();
-  const double seconds = afk->GatheredSeconds() + afk->NewSeconds();
+  const double seconds = afk->ClaimableSeconds();
   textTime->SetText(StringUtil::GetTimeString(static_cast<int64_t>(seconds)));
   gauge->fill = static_cast<float>(seconds / static_cast<double>(afk->maxSec()));
   aktAlarm->SetActive(afk->isMax());

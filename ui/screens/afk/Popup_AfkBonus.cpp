@@ -11,8 +11,8 @@
 #include "game/save/records/UserInfoAfk.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
+#include "liveops/store/StoreModel.h"
 #include "progression/offline/AfkModel.h"
-#include "services/store/StoreModel.h"
 #include "ui/kit/items/ItemBox.h"
 
 COMPONENT(Popup_AfkBonus)

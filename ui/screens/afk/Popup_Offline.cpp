@@ -17,7 +17,7 @@
 #include "tables/town/DB_FieldWorldTree.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 COMPONENT(Popup_Offline)
 

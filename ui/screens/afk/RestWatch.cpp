@@ -11,7 +11,7 @@
 #include "game/root/GameManager.h"
 #include "game/scenes/FieldSceneFlowState.h"
 #include "game/settings/GameSetting.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 COMPONENT(RestWatch)
 

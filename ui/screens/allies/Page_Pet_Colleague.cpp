@@ -8,9 +8,9 @@
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
 #include "game/text/StringUtil.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "progression/allies/ColleagueInfo.h"
 #include "progression/allies/ColleagueModel.h"
-#include "services/quests/IndicatorNew.h"
 #include "tables/allies/DB_Colleague.h"
 #include "ui/screens/allies/AllyStage.h"
 
@@ -30,8 +30,7 @@ BaseMenuPagePet& Page_Pet_Colleague::_Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
   for (const auto& ally : ColleagueModel::GetList()) {
     if (!ColleagueModel::IsValidItem(ally->name())) continue;
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = ally->name();
+    rows.push_back(std::make_shared<ScrollData>(ally->name()));
   }
   scroll->Replace(rows);
   return *this;

@@ -18,12 +18,13 @@
 #include "tables/allies/DB_Colleague.h"
 #include "tables/common/E_Limitation.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/NavigationEvent.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/ContentGate.h"
+#include "ui/kit/buttons/EquipButton.h"
 #include "ui/kit/buttons/LongPressButton.h"
 #include "ui/kit/currency/PriceText.h"
+#include "ui/kit/events/BottomMenuEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/text/ChangeText.h"
 #include "ui/screens/allies/AllyStage.h"
 #include "ui/screens/allies/Popup_ColleagueComplete.h"
@@ -163,11 +164,8 @@ void Popup_ColleagueInfo::SetSkill() {
 
 void Popup_ColleagueInfo::SetButtons() {
   const auto info = Info();
-  const bool isEquipped = info && info->IsEquipped();
-  btnEquip->SetButton(info && !isEquipped ? ButtonType::Green : ButtonType::Gray);
-  btnEquip->whyNot = info ? "" : "ally_toast_not_owned";
-  btnEquip->SetLabel(
-      StringUtil::GetString(isEquipped ? "costume_btn_equip_in" : "common_btn_equip"));
+  EquipButton::Show(*btnEquip, static_cast<bool>(info), info && info->IsEquipped(),
+                    "ally_toast_not_owned");
   lockTechTree->SetActive(!ContentGate::IsOpen(E_Limitation::ColleagueTechTree));
   textPoint->SetText(std::to_string(info ? info->treePoint() : 0));
   SetLevelUp();

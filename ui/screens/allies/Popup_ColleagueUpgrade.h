@@ -34,7 +34,6 @@ class Popup_ColleagueUpgrade : public PopupOf<Popup_ColleagueUpgrade> {
   void UpgradeHide();
 
  private:
-  void RaiseAbout(PopupEventType type, const std::string& identifier);
   void OnClickUpgrade();
   void OnPromoted();
 

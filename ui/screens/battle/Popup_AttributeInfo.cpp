@@ -6,8 +6,8 @@
 #include "engine/core/Time.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
-#include "services/quests/QuestSystemSO.h"
-#include "ui/hud/NavigationEvent.h"
+#include "liveops/quests/QuestSystemSO.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/motion/AnimPlayer.h"
 
 COMPONENT(Popup_AttributeInfo)

@@ -8,7 +8,7 @@
 #include "engine/core/Time.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 COMPONENT(Popup_Pause)
 

@@ -23,9 +23,9 @@
 #include "tables/common/E_Limitation.h"
 #include "tables/hero/DB_UserCostume.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/ContentGate.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/screens/hero/Popup_StatInfo.h"
 
 COMPONENT(Page_Veldan_Costume)
@@ -73,8 +73,7 @@ BaseMenuPageVeldan& Page_Veldan_Costume::_Show() {
   int worn = 0;
   for (const auto& costume : CostumeModel::GetList()) {
     if (CostumeModel::isEquip(costume->name())) worn = static_cast<int>(rows.size());
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = costume->name();
+    rows.push_back(std::make_shared<ScrollData>(costume->name()));
   }
   scroll->Fill(rows);
   scroll->ShowFirst(worn);

@@ -1,6 +1,6 @@
 #include "ui/screens/dungeons/DungeonText.h"
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "framework/time/DateTimeUtil.h"

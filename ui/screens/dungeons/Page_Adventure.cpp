@@ -1,6 +1,6 @@
 #include "ui/screens/dungeons/Page_Adventure.h"
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "engine/content/ContentType.h"
 #include "ui/kit/buttons/ButtonSet.h"
 

@@ -1,13 +1,13 @@
 #include "ui/screens/dungeons/Popup_Dungeon.h"
 
-#include "battle/stages/DungeonModel.h"
-#include "battle/stages/SweepModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/scenes/SceneLoader.h"
-#include "services/ads/AdModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/dungeons/DungeonType.h"
 #include "ui/screens/dungeons/UI_DungeonPanelWorldBoss.h"
 

@@ -1,7 +1,7 @@
 #include "ui/screens/dungeons/Popup_Dungeon_Ranking.h"
 
-#include "battle/stages/DungeonModel.h"
-#include "battle/stages/WorldBossModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/WorldBossModel.h"
 #include "engine/content/ContentType.h"
 #include "game/save/records/WorldBossInfo.h"
 #include "ui/kit/tabs/TabPanel.h"

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "battle/stages/DungeonModel.h"
-#include "battle/stages/SweepModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Log.h"
 #include "engine/text/Text.h"

@@ -1,7 +1,7 @@
 #include "ui/screens/dungeons/Popup_SweepAll.h"
 
+#include "battle/dungeons/SweepModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "game/items/InventoryModel.h"
 #include "ui/screens/dungeons/RewardBoxes.h"

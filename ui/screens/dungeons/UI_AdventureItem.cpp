@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "battle/stages/DungeonModel.h"
-#include "battle/stages/SweepModel.h"
-#include "battle/stages/WorldBossModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
+#include "battle/dungeons/WorldBossModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Button.h"
@@ -12,7 +12,7 @@
 #include "game/save/records/WorldBossInfo.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
+#include "liveops/ads/AdModel.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/items/CurrencyType.h"

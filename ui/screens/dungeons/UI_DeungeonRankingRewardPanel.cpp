@@ -1,6 +1,6 @@
 #include "ui/screens/dungeons/UI_DeungeonRankingRewardPanel.h"
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "engine/content/ContentType.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
 #include "ui/screens/dungeons/UI_WorldBossRewardItem.h"

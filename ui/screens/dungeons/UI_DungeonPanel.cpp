@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/SweepModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
-#include "services/quests/IndicatorNew.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "ui/screens/dungeons/DungeonText.h"
 #include "ui/screens/dungeons/RewardBoxes.h"
 

@@ -1,6 +1,6 @@
 #include "ui/screens/dungeons/UI_DungeonPanelWorldBoss.h"
 
-#include "battle/stages/WorldBossModel.h"
+#include "battle/dungeons/WorldBossModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "ui/screens/dungeons/DungeonText.h"

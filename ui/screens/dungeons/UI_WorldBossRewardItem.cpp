@@ -1,6 +1,6 @@
 #include "ui/screens/dungeons/UI_WorldBossRewardItem.h"
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"

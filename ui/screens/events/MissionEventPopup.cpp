@@ -9,7 +9,7 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/QuestInfo.h"
 #include "game/text/StringUtil.h"
-#include "services/events/GameEventModel.h"
+#include "liveops/events/GameEventModel.h"
 #include "ui/kit/tabs/TabPanel.h"
 #include "ui/screens/events/UI_EventMissionListItem.h"
 

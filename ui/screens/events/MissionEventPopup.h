@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "services/events/MissionEvent.h"
+#include "liveops/events/MissionEvent.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/popup/BasePopup.h"
 

@@ -15,13 +15,13 @@
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/events/GameEventModel.h"
+#include "liveops/events/GameEventModel.h"
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventAttendance.h"
-#include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/events/NavigationEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/items/Icon.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/events/GiftBox.h"
 
 COMPONENT(Popup_Event_Attendance)

@@ -12,7 +12,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/text/StringUtil.h"
-#include "services/events/GameEventModel.h"
+#include "liveops/events/GameEventModel.h"
 #include "tables/events/DB_Event.h"
 #include "tables/events/DB_EventConnnect.h"
 #include "ui/screens/events/GiftBox.h"

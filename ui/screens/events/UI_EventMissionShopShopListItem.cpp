@@ -9,7 +9,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/items/ItemGrant.h"
 #include "game/text/StringUtil.h"
-#include "services/events/GameEventModel.h"
+#include "liveops/events/GameEventModel.h"
 #include "tables/events/DB_EventMissionShopShop.h"
 #include "tables/items/CurrencyType.h"
 #include "ui/kit/buttons/ButtonSet.h"

@@ -3,7 +3,7 @@
 #include "engine/content/ContentType.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/fronts/ShortcutModel.h"
-#include "services/events/GameEventModel.h"
+#include "liveops/events/GameEventModel.h"
 #include "tables/events/DB_EventRushShop.h"
 #include "ui/screens/store/StoreCard.h"
 

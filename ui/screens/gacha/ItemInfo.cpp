@@ -2,8 +2,8 @@
 
 #include "game/fronts/PopupConnector.h"
 #include "game/items/InventoryModel.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/screens/gacha/Popup_GachaEquipmentInfo.h"
 #include "ui/screens/gacha/Popup_GachaGoodsInfo.h"
 #include "ui/screens/gacha/Popup_Gacha_SkillSpiritInfo.h"

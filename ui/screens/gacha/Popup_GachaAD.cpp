@@ -8,8 +8,8 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ShortcutModel.h"
 #include "game/text/StringUtil.h"
+#include "liveops/store/StoreModel.h"
 #include "progression/gacha/GachaModel.h"
-#include "services/store/StoreModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
 
 COMPONENT(Popup_GachaAD)

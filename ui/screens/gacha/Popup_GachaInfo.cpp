@@ -12,7 +12,7 @@
 #include "game/text/StringUtil.h"
 #include "progression/gacha/GachaModel.h"
 #include "tables/layer/DB_RandomView.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/items/ItemBox.h"
 
 COMPONENT(Popup_GachaInfo)

@@ -9,7 +9,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/text/StringUtil.h"
-#include "services/quests/IndicatorNew.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "tables/items/CurrencyType.h"
 #include "ui/kit/currency/UICurrency.h"
 #include "ui/screens/gacha/ItemInfo.h"

@@ -13,7 +13,7 @@
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/standard/Popup_Alarm.h"
 #include "ui/screens/gear/GearResults.h"
 #include "ui/screens/gear/Popup_EquipmentInfo.h"

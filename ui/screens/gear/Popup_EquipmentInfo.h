@@ -65,11 +65,10 @@ class Popup_EquipmentInfo : public PopupOf<Popup_EquipmentInfo> {
   void SetButton();
   // Also when he comes by more of them meanwhile.
   void SetDice();
-  void RaiseAbout(PopupEventType type);
   void OnPanelEvent(const PopupEventDataPtr& data, PopupEventType type) { Raise(type, data); }
-  void OnClickEquip() { RaiseAbout(PopupEventType::EquipEquip); }
-  void OnClickDice() { RaiseAbout(PopupEventType::EquipDice); }
-  void OnClickEnfoce() { RaiseAbout(PopupEventType::EquipEnforce); }
+  void OnClickEquip() { Raise(PopupEventType::EquipEquip, identifier); }
+  void OnClickDice() { Raise(PopupEventType::EquipDice, identifier); }
+  void OnClickEnfoce() { Raise(PopupEventType::EquipEnforce, identifier); }
   void OnClickBefore() { Step(-1); }
   void OnClickAfter() { Step(1); }
 

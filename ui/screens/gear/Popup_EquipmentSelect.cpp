@@ -42,8 +42,7 @@ void Popup_EquipmentSelect::Open(InventoryType kind) {
   int worn = 0;
   for (const std::string& item : EquipmentModel::GetEquipmentIDList(kind)) {
     if (EquipmentModel::IsEquippedEquipment(item)) worn = static_cast<int>(rows.size());
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = item;
+    rows.push_back(std::make_shared<ScrollData>(item));
   }
   scroll->Fill(rows);
   // With the row before, so that he sees there are others.
@@ -79,10 +78,4 @@ void Popup_EquipmentSelect::OnSelect(const std::shared_ptr<ScrollRecord>& record
 
 void Popup_EquipmentSelect::OnClickLevelUpAll() {
   Raise(PopupEventType::EquipmentLevelUPALL, EnumName(type));
-}
-
-void Popup_EquipmentSelect::Raise(PopupEventType event, const std::string& about) {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = about;
-  PopupOf::Raise(event, data);
 }

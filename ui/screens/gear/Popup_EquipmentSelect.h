@@ -33,9 +33,8 @@ class Popup_EquipmentSelect : public PopupOf<Popup_EquipmentSelect> {
   void Leave();
   void Step(int by);
   void OnSelect(const std::shared_ptr<ScrollRecord>& record);
-  void Raise(PopupEventType type, const std::string& about);
   void OnClickLevelUpAll();
-  void OnClickSummon() { PopupOf::Raise(PopupEventType::MoveSummon); }
+  void OnClickSummon() { Raise(PopupEventType::MoveSummon); }
   void OnClickInfo() { Raise(PopupEventType::Help, "Help_Equipment"); }
   void OnClickBefore() { Step(-1); }
   void OnClickAfter() { Step(1); }

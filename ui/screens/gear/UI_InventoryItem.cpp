@@ -5,9 +5,9 @@
 #include "engine/content/ContentType.h"
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "progression/gacha/ConsumableModel.h"
 #include "progression/gear/EquipmentModel.h"
-#include "services/quests/IndicatorNew.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/screens/gear/GearTile.h"
 

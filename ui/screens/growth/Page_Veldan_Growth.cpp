@@ -16,7 +16,7 @@
 #include "progression/growth/TrainingModel.h"
 #include "tables/growth/DB_GrowthTier.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/text/ChangeText.h"
 #include "ui/screens/growth/UI_GrowthGauge.h"
 #include "ui/screens/growth/UI_GrowthItem.h"

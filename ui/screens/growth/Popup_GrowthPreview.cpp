@@ -10,7 +10,7 @@
 #include "game/text/StringUtil.h"
 #include "progression/growth/GrowthModel.h"
 #include "tables/growth/DB_GrowthTier.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/screens/growth/UI_GrowthGauge.h"
 
 COMPONENT(Popup_GrowthPreview)
@@ -41,10 +41,8 @@ void Popup_GrowthPreview::OnCreate() {
 BasePopup& Popup_GrowthPreview::_Show() {
   SetButton();
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (int i = 0; i < GrowthModel::GetCount(); ++i) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = GrowthModel::Get(i)->name();
-  }
+  for (int i = 0; i < GrowthModel::GetCount(); ++i)
+    rows.push_back(std::make_shared<ScrollData>(GrowthModel::Get(i)->name()));
   scroll->Fill(rows);
   scroll->ShowFirst(GrowthModel::nowTier() - 1);
   return BasePopup::_Show();

@@ -13,7 +13,7 @@
 #include "tables/common/DB_DataStatus.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/growth/DB_GrowthTier.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/text/ChangeText.h"
 
 COMPONENT(Popup_GrowthSuccess)

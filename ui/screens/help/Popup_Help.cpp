@@ -11,7 +11,7 @@
 #include "game/text/StringUtil.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/story/DB_DataHelp.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 
 COMPONENT(Popup_Help)
 COMPONENT(UI_HelpListItem)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <utility>
 
 #include "characters/animation/Wardrobe.h"
 #include "engine/content/ContentType.h"
@@ -32,6 +33,11 @@ EquippedType SlotOf(size_t place) {
 
 void Page_Veldan_Info::OnCreate() {
   for (size_t place = 0; place < items.size(); ++place) items[place]->Set();
+}
+
+// A draw brings many at once.
+void Page_Veldan_Info::OnUpdate() {
+  if (std::exchange(haveItemsChanged, false)) ShowSlots();
 }
 
 BaseMenuPageVeldan& Page_Veldan_Info::_Show() {

@@ -35,16 +35,19 @@ class Page_Veldan_Info : public PageOf<Page_Veldan_Info, BaseMenuPageVeldan> {
 
  protected:
   void OnCreate() override;
+  void OnUpdate() override;
 
  private:
   void ShowSlot(size_t place);
   void ShowSlots();
   void ShowStats();
-  void OnChangeItems(int64_t, int64_t, std::string_view) { ShowSlots(); }
+  void OnChangeItems(int64_t, int64_t, std::string_view) { haveItemsChanged = true; }
   void OnClickSlot(size_t place);
   void SetTooltip(const UI_StatInfoItem& row);
   void CloseTooltip();
   void OnClickLevelUpAll();
   void OnClickCharacterInfo() { Raise(BottomEventType::CharacterInfoClick); }
   void OnClickAuto() { Raise(BottomEventType::EquipAutoAll, "Equipment"); }
+
+  bool haveItemsChanged = false;
 };

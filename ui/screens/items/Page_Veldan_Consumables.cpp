@@ -17,8 +17,7 @@ BaseMenuPageVeldan& Page_Veldan_Consumables::_Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
   for (const auto& item : ConsumableModel::GetList()) {
     if (InventoryModel::GetMyItemCount(item->name()) < 1) continue;
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = item->name();
+    rows.push_back(std::make_shared<ScrollData>(item->name()));
     rows.back()->index = static_cast<int>(rows.size()) - 1;
   }
   empty->SetActive(rows.empty());

@@ -10,7 +10,7 @@
 #include "game/fronts/ShortcutModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "ui/kit/items/ItemBox.h"
@@ -47,7 +47,7 @@ Popup_CurrencyInfo& Popup_CurrencyInfo::Set(const std::string& currency) {
     if (!isThere) continue;
     items[i]->Set(EnumName(place));
     items[i]->onEvent = {this, [](Popup_CurrencyInfo& self, const std::string& way) {
-                           self.RaiseAbout(PopupEventType::ShortcutMove, way);
+                           self.Raise(PopupEventType::ShortcutMove, way);
                          }};
   }
   _Refresh();
@@ -63,15 +63,9 @@ BasePopup& Popup_CurrencyInfo::_Refresh() {
 }
 
 void Popup_CurrencyInfo::OnPackage(BottomEventDataPtr data, BottomEventType type) {
-  RaiseAbout(type == BottomEventType::BuyIAP ? PopupEventType::BuyInAppItem
-                                             : PopupEventType::InventoryInfo,
-             data->value);
-}
-
-void Popup_CurrencyInfo::RaiseAbout(PopupEventType type, const std::string& value) {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = value;
-  Raise(type, data);
+  Raise(type == BottomEventType::BuyIAP ? PopupEventType::BuyInAppItem
+                                        : PopupEventType::InventoryInfo,
+        data->value);
 }
 
 void UI_CurrencyInfoItem::Set(const std::string& place) {

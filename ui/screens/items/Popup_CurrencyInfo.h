@@ -30,7 +30,6 @@ class Popup_CurrencyInfo : public PopupOf<Popup_CurrencyInfo> {
   BasePopup& _Refresh() override;
 
  private:
-  void RaiseAbout(PopupEventType type, const std::string& value);
   void OnPackage(BottomEventDataPtr data, BottomEventType type);
 
   std::string identifier;

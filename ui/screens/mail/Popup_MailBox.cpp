@@ -10,9 +10,9 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/server/FirebaseManager.h"
 #include "game/text/StringUtil.h"
-#include "services/mail/MailModel.h"
-#include "ui/hud/NavigationEvent.h"
+#include "liveops/mail/MailModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/standard/Popup_Reward.h"
 
 COMPONENT(Popup_MailBox)
@@ -68,10 +68,8 @@ BasePopup& Popup_MailBox::_Show() {
 
 BasePopup& Popup_MailBox::_Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const MailItem& mail : MailModel::GetList()) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = mail.Id;
-  }
+  for (const MailItem& mail : MailModel::GetList())
+    rows.push_back(std::make_shared<ScrollData>(mail.Id));
   scroll->Replace(rows);
   onButton->SetButton(rows.empty() ? ButtonType::Gray : ButtonType::Green);
   empty->SetActive(rows.empty());
@@ -89,7 +87,5 @@ void Popup_MailBox::OnMailChanged(bool isAny) {
 }
 
 void Popup_MailBox::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = std::static_pointer_cast<ScrollData>(record)->identifier;
-  Raise(PopupEventType::ReceiveMail, data);
+  Raise(PopupEventType::ReceiveMail, std::static_pointer_cast<ScrollData>(record)->identifier);
 }

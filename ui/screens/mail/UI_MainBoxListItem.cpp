@@ -6,7 +6,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/mail/MailModel.h"
+#include "liveops/mail/MailModel.h"
 #include "ui/kit/items/ItemBox.h"
 
 COMPONENT(UI_MainBoxListItem)

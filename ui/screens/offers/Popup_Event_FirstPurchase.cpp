@@ -7,9 +7,9 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/save/parts/SavedPurchase.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StoreModel.h"
-#include "ui/hud/NavigationEvent.h"
+#include "liveops/store/StoreModel.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/standard/Popup_Reward.h"
 #include "ui/screens/offers/UI_FirstPurchaseListItem.h"
 

@@ -6,9 +6,9 @@
 #include "engine/content/ContentType.h"
 #include "engine/ui/ScrollList.h"
 #include "game/fronts/PopupConnector.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/lists/ScrollData.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/gacha/ItemInfo.h"
 
 COMPONENT(Popup_LimitedPackage)
@@ -44,10 +44,8 @@ BasePopup& Popup_LimitedPackage::_Show() {
 
 BasePopup& Popup_LimitedPackage::_Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const std::string& offer : StoreModel::GetRunningSurprises()) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = offer;
-  }
+  for (const std::string& offer : StoreModel::GetRunningSurprises())
+    rows.push_back(std::make_shared<ScrollData>(offer));
   if (rows.empty()) return _Hide();
   scroll->Replace(rows);
   return *this;
@@ -55,7 +53,5 @@ BasePopup& Popup_LimitedPackage::_Refresh() {
 
 void Popup_LimitedPackage::OnSelect(const std::shared_ptr<ScrollRecord>& tapped) {
   const auto row = std::static_pointer_cast<PopupScrollData>(tapped);
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = row->identifier;
-  Raise(row->type, data);
+  Raise(row->type, row->identifier);
 }

@@ -2,8 +2,8 @@
 
 #include "engine/content/ContentType.h"
 #include "game/fronts/PopupConnector.h"
-#include "services/store/StoreModel.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "liveops/store/StoreModel.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/screens/gacha/ItemInfo.h"
 #include "ui/screens/offers/UI_LimitedPackageItem.h"
 

@@ -8,7 +8,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/store/DB_StoreFirstPurchase.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/screens/gacha/ItemInfo.h"

@@ -7,7 +7,7 @@
 #include "engine/text/Text.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "ui/screens/store/StoreCard.h"
 
 COMPONENT(UI_LimitedPackageItem)
@@ -18,8 +18,7 @@ void UI_LimitedPackageItem::OnCreate() {
 
 UI_LimitedPackageItem& UI_LimitedPackageItem::Set(const std::string& offer) {
   isAlone = true;
-  record = std::make_shared<ScrollData>();
-  record->identifier = offer;
+  record = std::make_shared<ScrollData>(offer);
   Show();
   return *this;
 }

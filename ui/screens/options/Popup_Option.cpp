@@ -16,7 +16,7 @@
 #include "game/server/FirebaseManager.h"
 #include "game/server/SystemManager.h"
 #include "game/settings/GameSetting.h"
-#include "services/ads/AdModel.h"
+#include "liveops/ads/AdModel.h"
 
 COMPONENT(Popup_Option)
 COMPONENT(UI_OptionButtonSet)
@@ -75,7 +75,5 @@ bool Popup_Option::HasCoupons() {
 
 void Popup_Option::OnClickCoupon() {
   if (Trim(coupon->GetText()).empty()) return coupon->BeginTyping();
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = coupon->GetText();
-  Raise(PopupEventType::Coupon, data);
+  Raise(PopupEventType::Coupon, coupon->GetText());
 }

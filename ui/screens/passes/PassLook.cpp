@@ -1,8 +1,8 @@
 #include "ui/screens/passes/PassLook.h"
 
 #include "game/fronts/ToastMessageConnector.h"
-#include "services/store/StagePassModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StagePassModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/store/DB_StoreStagePass.h"
 #include "ui/kit/popup/BasePopup.h"
 #include "ui/screens/store/StorePrice.h"

@@ -2,8 +2,8 @@
 
 #include "engine/content/ContentType.h"
 #include "game/fronts/PopupConnector.h"
-#include "services/store/StagePassModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StagePassModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/store/DB_StoreStagePass.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/items/ItemTiles.h"
@@ -34,8 +34,4 @@ BasePopup& Popup_ChapterPassReward::_Refresh() {
   return *this;
 }
 
-void Popup_ChapterPassReward::OnClick() {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = identifier;
-  Raise(PopupEventType::ChapterPassBuy, data);
-}
+void Popup_ChapterPassReward::OnClick() { Raise(PopupEventType::ChapterPassBuy, identifier); }

@@ -7,7 +7,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "services/store/StagePassModel.h"
+#include "liveops/store/StagePassModel.h"
 #include "tables/store/DB_StoreStagePass.h"
 #include "ui/kit/items/Icon.h"
 #include "ui/kit/items/ItemBox.h"

@@ -25,9 +25,9 @@
 #include "tables/dungeons/DungeonType.h"
 #include "tables/hero/DB_UserTier.h"
 #include "town/TownModel.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/ContentGate.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 
 COMPONENT(TierBoard)
 COMPONENT(Page_Inventory_TierUp)
@@ -63,10 +63,8 @@ void TierBoard::ShowFromStart() { scroll->ShowFirst(static_cast<int>(TierModel::
 
 void TierBoard::Refresh() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (int i = 0; i < TierModel::count(); ++i) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = TierModel::GetID(i);
-  }
+  for (int i = 0; i < TierModel::count(); ++i)
+    rows.push_back(std::make_shared<ScrollData>(TierModel::GetID(i)));
   scroll->Replace(rows);
 }
 

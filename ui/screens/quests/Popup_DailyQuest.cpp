@@ -16,12 +16,12 @@
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/ads/AdModel.h"
-#include "services/quests/QuestModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/ads/AdModel.h"
+#include "liveops/quests/QuestModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/quests/DB_QuestDaily.h"
-#include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/items/Icon.h"
 
 COMPONENT(Popup_DailyQuest)
@@ -111,8 +111,7 @@ std::vector<std::shared_ptr<ScrollData>> Popup_DailyQuest::LoadData() const {
   for (const QuestState state : inOrder)
     for (const auto& quest : quests) {
       if (quest->state != state) continue;
-      rows.push_back(std::make_shared<ScrollData>());
-      rows.back()->identifier = quest->name;
+      rows.push_back(std::make_shared<ScrollData>(quest->name));
     }
   return rows;
 }

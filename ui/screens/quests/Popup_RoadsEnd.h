@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/quests/LaterGoal.h"
+#include "liveops/quests/LaterGoal.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/popup/BasePopup.h"
 

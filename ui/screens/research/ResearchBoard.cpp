@@ -14,7 +14,7 @@
 #include "progression/growth/ResearchModel.h"
 #include "tables/growth/DB_Research.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/screens/research/Page_Inventory_Research.h"
 #include "ui/screens/research/Popup_StudyComplete.h"
@@ -81,10 +81,8 @@ void ResearchBoard::Refresh() {
                         ResearchModel::GetNowResearchingCount(), hasTwo ? 2 : 1));
   for (size_t place = 0; place < boxes.size(); ++place) boxes[place]->Set(static_cast<int>(place));
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (int i = 0; i < ResearchModel::count(); ++i) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = ResearchModel::Get(i)->name();
-  }
+  for (int i = 0; i < ResearchModel::count(); ++i)
+    rows.push_back(std::make_shared<ScrollData>(ResearchModel::Get(i)->name()));
   scroll->Replace(rows);
 }
 

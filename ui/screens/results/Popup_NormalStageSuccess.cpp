@@ -3,9 +3,9 @@
 #include <cmath>
 #include <utility>
 
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/BaseBattle.h"
 #include "battle/stages/BattleHappenings.h"
-#include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageBaseInfo.h"
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "battle/dungeons/WorldBossModel.h"
 #include "battle/stages/BaseBattle.h"
 #include "battle/stages/BattleHappenings.h"
-#include "battle/stages/WorldBossModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"

@@ -5,10 +5,10 @@
 #include "engine/content/ContentType.h"
 #include "game/items/InventoryModel.h"
 #include "game/text/StringUtil.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "progression/stones/SpiritStoneModel.h"
-#include "services/quests/IndicatorNew.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "ui/kit/buttons/ButtonSet.h"
@@ -73,10 +73,4 @@ void Popup_SkillSpiritInfo::Step(int by) {
   const auto count = static_cast<int>(kind.size());
   const auto at = static_cast<int>(std::ranges::find(kind, identifier) - kind.begin());
   Set(kind[(at + by + count) % count]);
-}
-
-void Popup_SkillSpiritInfo::RaiseAbout(PopupEventType type) {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = identifier;
-  Raise(type, data);
 }

@@ -32,10 +32,9 @@ class Popup_SkillSpiritInfo : public PopupOf<Popup_SkillSpiritInfo> {
   std::vector<std::string> Kind() const;
   void SetButton();
   void Step(int by);
-  void RaiseAbout(PopupEventType type);
-  void OnClickEquip() { RaiseAbout(PopupEventType::SkillSpiritEquip); }
-  void OnClickEnforce() { RaiseAbout(PopupEventType::SkillSpiritReinforcement); }
-  void OnClickInfo() { RaiseAbout(PopupEventType::Help); }
+  void OnClickEquip() { Raise(PopupEventType::SkillSpiritEquip, identifier); }
+  void OnClickEnforce() { Raise(PopupEventType::SkillSpiritReinforcement, identifier); }
+  void OnClickInfo() { Raise(PopupEventType::Help, identifier); }
   void OnClickBefore() { Step(-1); }
   void OnClickAfter() { Step(1); }
 

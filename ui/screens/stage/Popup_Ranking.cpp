@@ -5,7 +5,7 @@
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/scenes/LoadingManager.h"
 #include "game/server/FirebaseManager.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/screens/stage/UI_RankingPanel.h"
 
 COMPONENT(Popup_Ranking)

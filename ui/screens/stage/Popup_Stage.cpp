@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
@@ -15,13 +15,13 @@
 #include "game/root/GameManager.h"
 #include "game/settings/GameSetting.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StagePassModel.h"
+#include "liveops/store/StagePassModel.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/stages/DB_Stage.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
+#include "ui/kit/events/ShortcutEvent.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/items/ItemTiles.h"
-#include "ui/kit/shortcuts/ShortcutEvent.h"
 #include "ui/screens/passes/Popup_ChapterPass.h"
 
 COMPONENT(Popup_Stage)
@@ -75,10 +75,8 @@ void Popup_Stage::SetUI() {
   check->SetActive(Tandrel::GameManager::Instance().gameSetting->isNormalBattleAuto);
 
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const auto& one : StageModel::GetChapterNextStageList()) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = one->name();
-  }
+  for (const auto& one : StageModel::GetChapterNextStageList())
+    rows.push_back(std::make_shared<ScrollData>(one->name()));
   scroll->Fill(rows);
   scroll->ShowFirst(next->orderInChapter() - 1);
 }

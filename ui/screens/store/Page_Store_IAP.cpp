@@ -6,9 +6,9 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollView.h"
+#include "liveops/store/StoreModel.h"
 #include "progression/gear/EquipmentModel.h"
-#include "services/store/StoreModel.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/screens/store/UI_StorePanel.h"
 
 COMPONENT(Page_Store_IAP)

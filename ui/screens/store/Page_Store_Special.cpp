@@ -2,7 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 
 COMPONENT(Page_Store_Special)
 

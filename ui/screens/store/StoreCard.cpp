@@ -9,7 +9,7 @@
 #include "game/items/ItemGrant.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/store/DB_StoreProduct.h"
 #include "ui/kit/currency/PriceText.h"
 #include "ui/kit/items/ItemBox.h"

@@ -5,7 +5,7 @@
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 
 COMPONENT(StoreTags)
 

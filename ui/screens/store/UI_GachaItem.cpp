@@ -13,12 +13,12 @@
 #include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/text/StringUtil.h"
+#include "liveops/ads/AdModel.h"
 #include "progression/gacha/GachaModel.h"
-#include "services/ads/AdModel.h"
 #include "tables/items/CurrencyType.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/buttons/ContentGate.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/screens/gacha/UI_GachaButton.h"
 
 COMPONENT(UI_GachaItem)

@@ -9,8 +9,8 @@
 #include "engine/ui/Box.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StoreModel.h"
-#include "services/store/StoreOrders.h"
+#include "liveops/store/StoreModel.h"
+#include "liveops/store/StoreOrders.h"
 #include "tables/store/DB_StoreView.h"
 #include "ui/screens/store/StoreCard.h"
 

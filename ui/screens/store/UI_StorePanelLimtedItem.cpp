@@ -2,7 +2,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/ui/Image.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/store/DB_StoreView.h"
 

@@ -9,7 +9,7 @@
 #include "engine/ui/Box.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 #include "ui/kit/items/ItemBox.h"
 
 COMPONENT(UI_StorePanelOneByThreeItem)

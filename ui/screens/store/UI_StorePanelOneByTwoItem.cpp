@@ -8,7 +8,7 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/ui/Box.h"
 #include "game/items/InventoryModel.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/StoreModel.h"
 
 COMPONENT(UI_StorePanelOneByTwoItem)
 

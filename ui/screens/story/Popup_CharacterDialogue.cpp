@@ -7,7 +7,7 @@
 #include "engine/ui/Box.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/text/StringUtil.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "ui/kit/motion/AnimPlayer.h"
 #include "ui/kit/text/ScriptRead.h"

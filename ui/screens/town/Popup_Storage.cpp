@@ -113,11 +113,7 @@ void Popup_Storage::OnClickSell() {
   Raise(PopupEventType::SellProducts, data);
 }
 
-void Popup_Storage::OnClickLevelUp() {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = "Storage";
-  Raise(PopupEventType::LevelUpPopupOpen, data);
-}
+void Popup_Storage::OnClickLevelUp() { Raise(PopupEventType::LevelUpPopupOpen, "Storage"); }
 
 void UI_StorageItem::Show() {
   const auto item = Goods().Find(record->index);

@@ -10,8 +10,8 @@
 #include "engine/ui/ScrollList.h"
 #include "game/items/CurrencyModel.h"
 #include "game/text/StringUtil.h"
+#include "liveops/quests/IndicatorNew.h"
 #include "progression/growth/TrainingModel.h"
-#include "services/quests/IndicatorNew.h"
 #include "tables/common/SpriteResourceModel.h"
 #include "tables/growth/DB_TrainingView.h"
 #include "tables/items/CurrencyType.h"
@@ -31,17 +31,11 @@ using Tandrel::StringUtil;
 
 namespace {
 
-std::shared_ptr<ScrollData> TownRow(const std::string& name) {
-  auto row = std::make_shared<ScrollData>();
-  row->identifier = name;
-  return row;
-}
-
 // First what is still to be built.
 std::vector<std::shared_ptr<ScrollData>> Buildings() {
   std::vector<std::shared_ptr<ScrollData>> rows;
   for (const auto& building : TownModel::GetBuildingList())
-    rows.push_back(TownRow(building->name()));
+    rows.push_back(std::make_shared<ScrollData>(building->name()));
   std::ranges::stable_partition(
       rows, [](const auto& row) { return TownModel::GetLevel(row->identifier) < 1; });
   return rows;
@@ -50,7 +44,7 @@ std::vector<std::shared_ptr<ScrollData>> Buildings() {
 std::vector<std::shared_ptr<ScrollData>> TownTrainings() {
   std::vector<std::shared_ptr<ScrollData>> rows;
   for (const auto& training : TrainingModel::GetDataList(TrainingType::Field))
-    rows.push_back(TownRow(training->name()));
+    rows.push_back(std::make_shared<ScrollData>(training->name()));
   return rows;
 }
 
@@ -90,17 +84,13 @@ void Popup_TownManage::SetAlarm() {
 }
 
 void Popup_TownManage::OnBuild(const std::shared_ptr<ScrollRecord>& record) {
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = std::static_pointer_cast<ScrollData>(record)->identifier;
-  Raise(PopupEventType::FieldBuilingLevelUp, data);
+  Raise(PopupEventType::FieldBuilingLevelUp,
+        std::static_pointer_cast<ScrollData>(record)->identifier);
 }
 
 void Popup_TownManage::OnTrain(const std::shared_ptr<ScrollRecord>& record) {
   const auto wish = std::static_pointer_cast<CharacteristicScrollData>(record);
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = wish->identifier;
-  data->num = wish->value;
-  Raise(PopupEventType::FieldTrainningLevelUp, data);
+  Raise(PopupEventType::FieldTrainningLevelUp, wish->identifier, wish->value);
 }
 
 void UI_ConstructureManageItem::Show() {

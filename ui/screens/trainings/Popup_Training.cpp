@@ -9,8 +9,8 @@
 #include "progression/growth/TrainingModel.h"
 #include "tables/growth/DB_TrainingView.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/NavigationEvent.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/screens/trainings/UI_StatItem.h"
 
 COMPONENT(Popup_Training)
@@ -42,10 +42,8 @@ void TrainingLevelUp(const BottomMenuEvent& event) {
 
 std::vector<std::shared_ptr<ScrollData>> Trainings() {
   std::vector<std::shared_ptr<ScrollData>> rows;
-  for (const auto& training : TrainingModel::GetDataList(TrainingType::Training)) {
-    rows.push_back(std::make_shared<ScrollData>());
-    rows.back()->identifier = training->name();
-  }
+  for (const auto& training : TrainingModel::GetDataList(TrainingType::Training))
+    rows.push_back(std::make_shared<ScrollData>(training->name()));
   return rows;
 }
 
@@ -68,10 +66,7 @@ BasePopup& Popup_Training::_Refresh() {
 
 void Popup_Training::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
   const auto wish = std::static_pointer_cast<CharacteristicScrollData>(record);
-  auto data = std::make_shared<PopupEventData>();
-  data->identifier = wish->identifier;
-  data->num = wish->value;
-  Raise(PopupEventType::TrainingLevelUp, data);
+  Raise(PopupEventType::TrainingLevelUp, wish->identifier, wish->value);
 }
 
 void Page_Training::OnCreate() { scroll->onSelect += {this, &Page_Training::OnSelect}; }

@@ -10,9 +10,9 @@
 #include "progression/treasures/TreasureModel.h"
 #include "tables/items/CurrencyType.h"
 #include "ui/hud/BattlePower.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/currency/PriceText.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/screens/treasures/Popup_TreasureCollection.h"
 #include "ui/screens/treasures/UI_TreasureSlotItem.h"
 

@@ -7,7 +7,7 @@
 #include "engine/system/Device.h"
 #include "engine/text/MarkedText.h"
 #include "game/scenes/LoadingManager.h"
-#include "game/server/GoogleSignInManager.h"
+#include "game/server/identity/GoogleSignInManager.h"
 #include "game/settings/GameSetting.h"
 #include "game/text/StringUtil.h"
 #include "server/database/SqliteStore.h"

@@ -3,25 +3,25 @@
 #include <functional>
 #include <set>
 
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/hits/ActionInfo.h"
-#include "battle/stages/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/fronts/NavigationConnector.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
-#include "services/ads/AdModel.h"
+#include "liveops/ads/AdModel.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
-#include "game/fronts/ToastMessageConnector.h"
 #include "tests/play/Everything.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/hud/Navigation.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/screens/ads/AdCast.h"
 
 namespace {

@@ -15,8 +15,8 @@
 #include "tests/ui/kit/ScreenTest.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
-#include "ui/hud/NavigationEvent.h"
 #include "ui/hud/home/AfkRewardPanel.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/screens/afk/Popup_Afk.h"
 #include "ui/screens/afk/RestWatch.h"
 

@@ -13,13 +13,13 @@
 #include "game/fronts/StagePanelConnector.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestMain.h"
 #include "tables/stages/DB_Stage.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
-#include "ui/hud/NavigationEvent.h"
 #include "ui/hud/battle/StagePanel.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 namespace {
 

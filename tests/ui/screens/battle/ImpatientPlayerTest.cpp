@@ -77,7 +77,8 @@ class ImpatientPlayer {
     if (targets.empty() || chance() % 20 == 0)
       game.Screen().PressBack();
     else
-      game.Screen().TapAt(targets[chance() % targets.size()]->Find<Box>()->ScreenArea().Center());
+      game.Screen().QuickTapAt(
+          targets[chance() % targets.size()]->Find<Box>()->ScreenArea().Center());
   }
 
   const LogCapture quiet;
@@ -89,10 +90,10 @@ class ImpatientPlayer {
 
 TEST(ImpatientPlayer, NeverBringsABattleToAStandstill) {
   for (int seed = 0; seed < Trials(2); ++seed)
-    EXPECT_LT(ImpatientPlayer(seed).LongestStandstill(600), 150) << "seed " << seed;
+    EXPECT_LT(ImpatientPlayer(seed).LongestStandstill(1200), 150) << "seed " << seed;
 }
 
 TEST(ImpatientPlayer, BreaksNothing) {
   for (int seed = 0; seed < Trials(2); ++seed)
-    EXPECT_THAT(ImpatientPlayer(seed).WhatBreaks(200), testing::IsEmpty()) << "seed " << seed;
+    EXPECT_THAT(ImpatientPlayer(seed).WhatBreaks(600), testing::IsEmpty()) << "seed " << seed;
 }

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <set>
 
-#include "battle/stages/DungeonBattle.h"
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonBattle.h"
+#include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
+#include "battle/dungeons/WorldBossModel.h"
 #include "battle/stages/StageModel.h"
-#include "battle/stages/SweepModel.h"
-#include "battle/stages/WorldBossModel.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/system/Format.h"
@@ -18,8 +18,8 @@
 #include "game/save/records/UserInfoStage.h"
 #include "game/save/records/WorldBossInfo.h"
 #include "game/scenes/SceneLoader.h"
-#include "services/quests/IndicatorNew.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/IndicatorNew.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tests/game/NewPlayer.h"

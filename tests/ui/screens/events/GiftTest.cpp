@@ -6,12 +6,12 @@
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
-#include "services/events/GameEventModel.h"
-#include "services/events/GameEventSystem.h"
+#include "liveops/events/GameEventModel.h"
+#include "liveops/events/GameEventSystem.h"
 #include "tables/events/DB_EventView.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/popup/BasePopup.h"
 
 namespace {

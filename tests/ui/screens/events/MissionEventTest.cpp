@@ -6,8 +6,8 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
-#include "services/events/GameEventModel.h"
-#include "services/events/GameEventSystem.h"
+#include "liveops/events/GameEventModel.h"
+#include "liveops/events/GameEventSystem.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 

@@ -4,10 +4,10 @@
 #include "engine/ui/Box.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
+#include "liveops/quests/IndicatorNew.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "progression/growth/GrowthModel.h"
 #include "progression/growth/TrainingModel.h"
-#include "services/quests/IndicatorNew.h"
-#include "services/quests/QuestSystemSO.h"
 #include "tests/game/SavedGame.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Box.h"
 #include "game/scenes/SceneLoader.h"
-#include "services/quests/IndicatorNew.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/IndicatorNew.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 

@@ -8,7 +8,7 @@
 #include "game/items/CurrencyModel.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
-#include "ui/hud/menu/BottomMenuEvent.h"
+#include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/pages/BaseMenuPageBottom.h"
 
 // A player to whom all is open, and who owns only what the test gives him, before the main page of

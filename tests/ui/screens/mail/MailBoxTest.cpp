@@ -10,7 +10,7 @@
 #include "server/database/SqliteStore.h"
 #include "server/program/Operator.h"
 #include "tests/game/server/OnlineGame.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 
 namespace {

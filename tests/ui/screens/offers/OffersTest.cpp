@@ -8,9 +8,9 @@
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameManager.h"
 #include "game/scenes/SceneLoader.h"
+#include "liveops/store/StoreModel.h"
 #include "server/database/SqliteStore.h"
 #include "server/program/Operator.h"
-#include "services/store/StoreModel.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/server/OnlineGame.h"
 

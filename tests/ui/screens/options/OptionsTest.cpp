@@ -22,8 +22,8 @@
 #include "tests/play/Everything.h"
 #include "tests/server/SlowLink.h"
 #include "tests/server/TestPlayer.h"
-#include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "game/fronts/ShortcutModel.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameConfig.h"
-#include "services/store/StagePassModel.h"
+#include "liveops/store/StagePassModel.h"
 #include "tables/store/DB_StoreStagePass.h"
 #include "tests/game/SavedGame.h"
 #include "ui/kit/toast/ToastMessageItem.h"

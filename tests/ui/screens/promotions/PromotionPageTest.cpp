@@ -1,4 +1,4 @@
-#include "battle/stages/DungeonBattle.h"
+#include "battle/dungeons/DungeonBattle.h"
 #include "engine/core/Scenes.h"
 #include "framework/saved/UserInfoLong.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"

@@ -1,10 +1,10 @@
 #include "engine/ui/ScrollList.h"
 #include "game/items/InventoryModel.h"
-#include "services/quests/QuestModel.h"
+#include "liveops/quests/QuestModel.h"
 #include "tables/quests/DB_QuestDaily.h"
 #include "tests/ui/kit/ScreenTest.h"
-#include "ui/hud/NavigationEvent.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 namespace {
 

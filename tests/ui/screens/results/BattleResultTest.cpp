@@ -1,4 +1,4 @@
-#include "battle/stages/DungeonModel.h"
+#include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageModel.h"
 #include "engine/text/Text.h"
 #include "game/fronts/PopupConnector.h"

@@ -9,13 +9,13 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameConfig.h"
-#include "services/store/PocketStore.h"
-#include "services/store/StoreModel.h"
+#include "liveops/store/PocketStore.h"
+#include "liveops/store/StoreModel.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "ui/hud/menu/BottomMenu.h"
 #include "ui/kit/popup/BasePopup.h"
-#include "ui/screens/store/Popup_Cancellation.h"
+#include "ui/screens/payment/Popup_Cancellation.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "game/fronts/PopupConnector.h"
-#include "services/quests/QuestSystemSO.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/story/DB_DataOpening.h"
 #include "tests/tables/TestTable.h"

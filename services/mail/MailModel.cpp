@@ -1,5 +1,0 @@
-#include "services/mail/MailModel.h"
-
-#include "game/root/GameManager.h"
-
-MailSystem& MailModel::System() { return *Tandrel::GameManager::Instance().mailSystem; }

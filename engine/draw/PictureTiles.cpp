@@ -23,8 +23,7 @@ void PictureTiles::Add(const PixelArea& area, uint64_t print, size_t cover) {
     Tile* row = &tiles[static_cast<size_t>(top / height) * columns];
     for (int left = area.left / width * width; left < area.right; left += width) {
       Tile& tile = row[left / width];
-      if (cover > 0 &&
-          area.Holds(PixelArea{left, top, left + width, top + height}.Cut(picture))) {
+      if (cover > 0 && area.Holds(PixelArea{left, top, left + width, top + height}.Cut(picture))) {
         tile.print = 0;
         tile.first = cover;
       }

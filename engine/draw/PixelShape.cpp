@@ -163,8 +163,7 @@ bool PixelShape::IsOpaque() const {
   return isBox && isPlain && blend == Blend::Normal && tint >> 24 == 255 && texture->IsOpaque();
 }
 
-void PixelShape::Draw(const PixelArea& piece, uint32_t* pixels, int width,
-                      uint32_t* buffer) const {
+void PixelShape::Draw(const PixelArea& piece, uint32_t* pixels, int width, uint32_t* buffer) const {
   for (int y = std::max(piece.top, area.top); y < std::min(piece.bottom, area.bottom); ++y) {
     const Span span = isBox ? Span{area.left, area.right} : Cross(y);
     const int left = std::max(span.left, piece.left);
@@ -188,8 +187,7 @@ void PixelShape::DrawRow(int start, int y, int skipped, uint32_t* to, int count,
     ColorPath tints;
     for (int i = 0; i < 4; ++i) {
       tints.step[i] = Fixed(colors[i].perX);
-      tints.first[i] =
-          Fixed(colors[i].At(start + 0.5, y + 0.5) + 0.5) + tints.step[i] * skipped;
+      tints.first[i] = Fixed(colors[i].At(start + 0.5, y + 0.5) + 0.5) + tints.step[i] * skipped;
     }
     TintRow(texels, buffer, count, tints);
     texels = buffer;

@@ -173,13 +173,13 @@ void WindowTarget::ShowPicture() {
   const auto show = [&](const PixelArea& area) {
     if (area.IsEmpty()) return;
     changed.push_back({area.left, area.top, area.Width(), area.Height()});
-    SDL_ConvertPixels(
-        area.Width(), area.Height(), SDL_PIXELFORMAT_ARGB8888,
-        memory->Pixels().data() + static_cast<size_t>(area.top) * Width() + area.left, Width() * 4,
-        surface->format->format,
-        static_cast<uint8_t*>(surface->pixels) + static_cast<ptrdiff_t>(area.top) * surface->pitch +
-            static_cast<ptrdiff_t>(area.left) * surface->format->BytesPerPixel,
-        surface->pitch);
+    SDL_ConvertPixels(area.Width(), area.Height(), SDL_PIXELFORMAT_ARGB8888,
+                      memory->Pixels().data() + static_cast<size_t>(area.top) * Width() + area.left,
+                      Width() * 4, surface->format->format,
+                      static_cast<uint8_t*>(surface->pixels) +
+                          static_cast<ptrdiff_t>(area.top) * surface->pitch +
+                          static_cast<ptrdiff_t>(area.left) * surface->format->BytesPerPixel,
+                      surface->pitch);
   };
   if (isShown)
     for (const PictureTiles::Strip& strip : memory->Changed()) show(strip.area.Cut(whole));

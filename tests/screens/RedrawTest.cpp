@@ -113,7 +113,11 @@ TEST(Redraw, OfWhatHasChangedGivesThePictureThatDrawingAllWouldGive) {
     for (int frame = 0; frame < Trials(frames); ++frame) {
       // A finger draws what it finds there.
       const float y = Screen::Size().y * (0.7f - 0.03f * static_cast<float>(frame % 12));
-      Input::Push({frame % 12 == 0 ? InputKind::Press : frame % 12 == 11 ? InputKind::Release : InputKind::Move, 0, {120, y}});
+      Input::Push({frame % 12 == 0    ? InputKind::Press
+                   : frame % 12 == 11 ? InputKind::Release
+                                      : InputKind::Move,
+                   0,
+                   {120, y}});
       screen.Frame();
       Renderer::Draw(target);
       ASSERT_EQ(target.Difference(), "") << "in frame " << frame << " after \"" << visit << "\"";

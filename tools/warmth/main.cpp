@@ -1,5 +1,5 @@
-// Tells how much of one core the game takes while its window stands open, as a fanless laptop feels
-// it. The display counts too: without a graphics card the picture is drawn here.
+// Tells how much of one core the game takes while its window stands open beside other work. Without
+// a graphics card at most 15 % in the hub, 40 in a fight, 5 at rest and 2 minimised.
 //
 //   xvfb-run -s "-screen 0 1366x768x24" warmth            each for ten seconds
 //   xvfb-run -s "-screen 0 1366x768x24" warmth 30 Fight   this one for half a minute
@@ -100,7 +100,8 @@ Task<> Measure() {
 
 int main(int count, char** arguments) {
   try {
-    if (count > 1 && !FromText(arguments[1], seconds)) throw std::runtime_error("warmth [SECONDS [STATE]]");
+    if (count > 1 && !FromText(arguments[1], seconds))
+      throw std::runtime_error("warmth [SECONDS [STATE]]");
     if (count > 2) only = arguments[2];
     const FilmDevice device;
     GameWindow window("Veldan", "game_icon");

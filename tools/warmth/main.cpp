@@ -22,7 +22,7 @@
 #include "tests/play/Everything.h"
 #include "tools/film/FilmDevice.h"
 #include "town/TownModel.h"
-#include "ui/hud/NavigationEvent.h"
+#include "ui/kit/events/NavigationEvent.h"
 
 namespace {
 

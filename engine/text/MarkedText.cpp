@@ -10,6 +10,7 @@ struct MarkedText::Dress {
   std::vector<Color> colors;
   std::vector<float> sizes;
   int bolds = 0;
+  bool isUnread = false;
   uint16_t link = 0;
 };
 
@@ -83,6 +84,7 @@ void MarkedText::Add(char32_t letter, SpritePtr sprite, const Dress& dress) {
   if (!dress.colors.empty()) piece.color = dress.colors.back();
   if (!dress.sizes.empty()) piece.size = dress.sizes.back();
   piece.isBold = dress.bolds > 0;
+  piece.isUnread = dress.isUnread;
   piece.link = dress.link;
 }
 
@@ -92,6 +94,7 @@ bool MarkedText::TakeTag(std::string_view tag, Dress& dress) {
   if (tag == "/link") return dress.link = 0, true;
   if (tag == "b") return ++dress.bolds, true;
   if (tag == "/b") return dress.bolds = std::max(0, dress.bolds - 1), true;
+  if (tag == "unread" || tag == "/unread") return dress.isUnread = tag == "unread", true;
   if (tag.ends_with('/')) tag.remove_suffix(1);
   if (Trim(tag) == "br") return Add('\n', nullptr, dress), true;
 
@@ -121,6 +124,6 @@ bool MarkedText::TakeTag(std::string_view tag, Dress& dress) {
 std::string MarkedText::Plain() const {
   std::string plain;
   for (const Piece& piece : pieces)
-    if (piece.letter) AppendLetter(plain, piece.letter);
+    if (piece.letter && !piece.isUnread) AppendLetter(plain, piece.letter);
   return plain;
 }

@@ -16,6 +16,7 @@
 //   <sprite name="Gold">         a sprite, as tall as the line
 //   <link="id">...</link>        what Text::LinkAt finds
 //   <br>
+//   <unread>...</unread>         takes its place but is not seen yet
 //
 // A tag that is none of these is shown as it is written.
 class MarkedText {
@@ -28,6 +29,7 @@ class MarkedText {
     // The text's own size where 0.
     float size = 0;
     bool isBold = false;
+    bool isUnread = false;
     // Its place in `links`, from 1.
     uint16_t link = 0;
     // A line may begin here without tearing a word.

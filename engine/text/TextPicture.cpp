@@ -74,6 +74,7 @@ void TextPicture::Make(const MarkedText& words, const Look& wanted) {
   for (const TextLayout::Line& line : layout.lines) {
     for (size_t index = line.first; index < line.last; ++index) {
       const MarkedText::Piece& piece = words.pieces[index];
+      if (piece.isUnread) continue;
       const TextLayout::Spot& spot = layout.spots[index];
       if (piece.sprite) {
         const float air = spot.size * TextLayout::spriteAir;

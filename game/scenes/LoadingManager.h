@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "framework/base/Singleton.h"
 
 // Covers the screen while the player has to wait: for a scene, for the server, or, unseen, for an
@@ -21,5 +22,12 @@ class LoadingManager : public Singleton<LoadingManager> {
   void Hide();
 
  protected:
-  void Initialize() override { Hide(); }
+  void Initialize() override;
+
+ private:
+  // Softly onto the new scene: after a short wait it would be a flash. Taps count meanwhile.
+  void OpenPage();
+  void EndPage();
+
+  Tween opening;
 };

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/SceneObject.h"
+#include "engine/input/PointerListener.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -28,14 +29,19 @@ constexpr float scales[] = {1, 0.8f, 0.65f, 0.5f};
 constexpr float reach = 260;
 
 constexpr float largestIcon = 130;
+// What takes taps and is larger is a page.
+constexpr float largestButton = 600;
 
 // What it costs to cover a square unit, beside the units that it is off its usual place.
 constexpr float coverCost = 10;
 constexpr float iconCost = 0.035f;
+constexpr float neighbourCost = 0.02f;
 constexpr float scaleCost = 500;
 constexpr float turnCost = 60;
 constexpr float depthCost = 1.5f;
 constexpr float moveCost = 40;
+// For each unit that it reaches over the goal's edge, towards a neighbour.
+constexpr float edgeCost = 6;
 
 Rect Between(Vec2 one, Vec2 other) {
   return {std::min(one.x, other.x), std::min(one.y, other.y), std::abs(one.x - other.x),
@@ -59,8 +65,8 @@ Rect ArrowRoom::AreaOf(const SceneObject& object, const Rect& own) {
   return Between(place * Vec2{own.x, own.y}, place * Vec2{own.Right(), own.Top()});
 }
 
-ArrowRoom::ArrowRoom(SceneObject& target, SceneObject& page)
-    : goal(AreaOf(target, Box::Of(target).Area())) {
+ArrowRoom::ArrowRoom(SceneObject& target, SceneObject& page, const SceneObject& arrow)
+    : arrow(arrow), goal(AreaOf(target, Box::Of(target).Area())) {
   SceneObject& ground = page.FindAbove<Canvas>()->Owner();
   canvas = AreaOf(ground, Box::Of(ground).Area());
   Read(page, canvas.Cut({goal.x - reach, goal.y - reach, goal.width + 2 * reach,
@@ -68,7 +74,8 @@ ArrowRoom::ArrowRoom(SceneObject& target, SceneObject& page)
 }
 
 void ArrowRoom::Read(SceneObject& object, const Rect& seen) {
-  if (!object.IsActiveSelf() || object.Alpha() <= 0 || object.IsDoomed()) return;
+  if (!object.IsActiveSelf() || object.Alpha() <= 0 || object.IsDoomed() || &object == &arrow)
+    return;
   Rect room = seen;
   if (object.GetPlacer()) {
     const Rect area = AreaOf(object, Box::Of(object).Area());
@@ -82,11 +89,17 @@ void ArrowRoom::Read(SceneObject& object, const Rect& seen) {
       if (image->blocksPointer) {
         std::erase_if(words, isHidden);
         std::erase_if(icons, isHidden);
+        // Not by its own ground.
+        std::erase_if(neighbours,
+                      [&](const Rect& one) { return isHidden(one) && Size(area) > 2 * Size(one); });
       }
       const Rect picture = PictureIn(area, *image);
       if (std::max(picture.width, picture.height) < largestIcon && Size(picture.Cut(seen)) > 0)
         icons.push_back(picture.Cut(seen));
     }
+    if (object.Find<PointerListener>() && std::max(area.width, area.height) < largestButton &&
+        Size(area.Cut(goal)) == 0 && Size(area.Cut(seen)) > 0)
+      neighbours.push_back(area.Cut(seen));
     if (const auto mask = object.Find<Mask>(); mask && mask->IsActive()) room = seen.Cut(area);
   }
   for (SceneObject* child : object.Children()) Read(*child, room);
@@ -97,7 +110,9 @@ float ArrowRoom::CostOf(const Stand& stand) const {
   for (const Rect& word : words) covered += Size(word.Cut(stand.covered));
   float pictures = 0;
   for (const Rect& icon : icons) pictures += Size(icon.Cut(stand.covered));
-  return covered * coverCost + pictures * iconCost;
+  float buttons = 0;
+  for (const Rect& button : neighbours) buttons += Size(button.Cut(stand.covered));
+  return covered * coverCost + pictures * iconCost + buttons * neighbourCost;
 }
 
 ArrowRoom::Stand ArrowRoom::Find(float size, const std::optional<Stand>& now) const {
@@ -118,6 +133,8 @@ ArrowRoom::Stand ArrowRoom::Find(float size, const std::optional<Stand>& now) co
           Stand stand{.turn = turn, .scale = scale * size};
           float cost = (1 - scale) * scaleCost + std::abs(shift) * toCorner +
                        std::abs(depth - depths[0]) * depthCost + (turn == usual ? 0 : turnCost);
+          cost += std::max(0.f, toSide * stand.scale - (1 - std::abs(shift)) * toCorner) *
+                  (shift == 0 ? 0 : edgeCost);
           if (now && (now->turn != turn || now->scale != stand.scale)) cost += moveCost;
           // Most need no look at what they would cover.
           if (cost >= leastCost) continue;

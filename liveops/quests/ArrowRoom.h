@@ -20,8 +20,9 @@ class ArrowRoom {
     Rect covered;
   };
 
-  // What can be read on that page around the goal, and how far the canvas goes.
-  ArrowRoom(SceneObject& goal, SceneObject& page);
+  // What can be read on that page around the goal, and how far the canvas goes. The arrow that
+  // stands there already is in nobody's way.
+  ArrowRoom(SceneObject& goal, SceneObject& page, const SceneObject& arrow);
 
   // The best place for an arrow of that size or less. One that has a place keeps it while that is
   // as free as any.
@@ -34,9 +35,11 @@ class ArrowRoom {
   void Read(SceneObject& object, const Rect& seen);
   float CostOf(const Stand& stand) const;
 
+  const SceneObject& arrow;
   Rect goal;
   Rect canvas;
   std::vector<Rect> words;
-  // Better left free as well.
+  // Better left free as well. On a neighbour that can be tapped it would seem to mean that.
   std::vector<Rect> icons;
+  std::vector<Rect> neighbours;
 };

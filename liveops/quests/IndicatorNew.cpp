@@ -22,7 +22,8 @@ namespace {
 constexpr float fieldDistance = 0.7f;
 constexpr float fieldScale = 0.75f;
 
-// In seconds: until there are quests, and until the arrow looks whether its place is still free.
+// In seconds: until there are quests or the page has taken its shape, and until the arrow looks
+// whether its place is still free.
 constexpr double betweenLooks = 0.1;
 constexpr double betweenPlaces = 0.2;
 
@@ -97,11 +98,16 @@ void IndicatorNew::Place() {
 }
 
 void IndicatorNew::FindRoom() {
-  nextLook = Time::Real() + betweenPlaces;
   SceneObject& ground = Ground();
   const bool isOnPopup = PopupConnector::IsPopup(ground);
+  // Below a popup it stands as it stood.
+  if (!isOnPopup && PopupConnector::IsOpen()) return;
   SceneObject& page = isOnPopup ? ground : ground.FindAbove<Canvas>()->Owner();
-  stand = ArrowRoom(Owner(), page).Find(customScale ? scale : 1, stand);
+  const auto before = stand;
+  stand = ArrowRoom(Owner(), page, *go).Find(customScale ? scale : 1, stand);
+  // Nobody sees it look for its place on a page that is still filling.
+  if (before && before->turn == stand->turn && before->scale == stand->scale) go->SetActive(true);
+  nextLook = Time::Real() + (go->IsActiveSelf() ? betweenPlaces : betweenLooks);
   offset = Owner().Transform().Inverse() * stand->position;
   go->SetLocalRotation({0, 0, stand->turn});
   go->SetLocalScale({stand->scale, stand->scale, 1});
@@ -128,6 +134,7 @@ void IndicatorNew::CreateInstantiate() {
   const Template& arrow = isField ? questSystemSO->indiTownPrefab : questSystemSO->indiUIPrefab;
   go = &arrow.Make(&Ground());
   if (!isField) {
+    go->SetActive(false);
     nextLook = 0;
     return OnLateUpdate();
   }

@@ -337,9 +337,9 @@ void QuestSystemSO::RefreshIndisReal() {
   }
   const auto quest = MainQuestRow();
   if (!mainQuestInfo || !quest) return;
-  if (mainQuestInfo->state != QuestState::inProgress) return RemoveAll();
+  if (mainQuestInfo->state > QuestState::completed) return RemoveAll();
 
-  arrows = QuestWay::Of(*quest).arrows;
+  arrows = IsCompleteMainQuest() ? "Done" : QuestWay::Of(*quest).arrows;
   const auto stepFor = [&](const IndicatorNew& target) {
     return DB_QuestIndicator::FindEntity([&](const auto& row) {
       return row.indicatorGroup() == arrows &&

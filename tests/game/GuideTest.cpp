@@ -79,6 +79,9 @@ TEST(HubsGuide, LeavesTheQuestToBeRead) {
     for (const auto& goal : QuestSystemSO::Instance()->indicatorNews) {
       if (!goal->show || goal->isField) continue;
       EXPECT_EQ(CoveredBy(*goal->Arrow()), "") << "in quest " << quest;
+      const Vec2 place = goal->Arrow()->Position().Flat();
+      screen.Run(0.5);
+      EXPECT_EQ(goal->Arrow()->Position().Flat(), place) << "it jumps in quest " << quest;
       ++seen;
     }
   }

@@ -56,7 +56,12 @@ std::vector<std::string> FoesAhead() {
 
 void TownBattle::OnCreate() { TownManager::Battle = this; }
 
-void TownBattle::InitPosition() { SetPosition(); }
+void TownBattle::InitPosition() {
+  SetPosition();
+  if (const auto chapter = StageModel::GetNextStageChapterData())
+    if (const auto scenery = SpriteResourceModel::GetSprite(chapter->fieldBackground()))
+      background->sprite = scenery;
+}
 
 void TownBattle::SetPosition() {
   const auto camera = Camera::Main();
@@ -85,9 +90,6 @@ bool TownBattle::Covers(Vec2 world) const {
 
 void TownBattle::Set() {
   isOn = true;
-  if (const auto chapter = StageModel::GetNextStageChapterData())
-    if (const auto scenery = SpriteResourceModel::GetSprite(chapter->fieldBackground()))
-      background->sprite = scenery;
   OnEquip();
   SpawnEnemies();
 }

@@ -38,8 +38,9 @@ class TownBattle : public Component {
   FIELDS(background, cover, fighter, spawnRange, mcPosition, colleaguePosition, mcAttackRange,
          colleagueAttackRange, enemyAttackRange, front, viewHeight, viewScale)
 
-  // Puts its fighters where they begin.
+  // The place, which is seen behind what greets the player.
   void InitPosition();
+  // Its fighters come.
   void Set();
   // When the player leaves the hub.
   void StopBattle();

@@ -8,7 +8,9 @@
 #include "engine/motion/Animator.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Box.h"
 #include "game/fronts/NavigationConnector.h"
+#include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/NumberDisplay.h"
@@ -16,6 +18,10 @@
 COMPONENT(BattlePower)
 
 namespace {
+
+// In canvas units.
+constexpr float belowHud = 330;
+constexpr float aboveFoot = 0;
 
 void ShowBattlePower(const Tandrel::BattlePowerReady&) { BattlePower::Show(); }
 
@@ -29,12 +35,25 @@ void BattlePower::Show() {
   if (Instance) Instance->ShowChange();
 }
 
+// Popups leave only the screen's foot, where the menu cannot be read while one is open.
+void BattlePower::OnLateUpdate() {
+  const bool isAtFoot = PopupConnector::IsOpen();
+  const Vec2 edge{0.5f, isAtFoot ? 0.f : 1.f};
+  Box& box = Box::Of(Owner());
+  if (box.pivot == edge) return;
+  box.anchor = {edge, edge};
+  box.pivot = edge;
+  box.y = isAtFoot ? aboveFoot : -belowHud;
+  box.Changed();
+}
+
 void BattlePower::ShowChange() {
   BigInteger& last = Tandrel::GameManager::Instance().statusConnector->battlePower;
   const BigInteger before = std::exchange(last, StatusConnector::GetBattlePower());
   if (last == before) return;
-  // What is added while it can still be read belongs to the same rise.
-  if (ani->CurrentState() == "gone" || before != shown) from = before;
+  // What is added while it can still be read belongs to the same rise; who has put back what he had
+  // reads of the last step.
+  if (ani->CurrentState() == "gone" || before != shown || last == from) from = before;
   shown = last;
   const bool isRise = shown > from;
   inner->SetActive(true);

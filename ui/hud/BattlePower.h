@@ -22,6 +22,7 @@ class BattlePower : public Component {
  protected:
   void OnCreate() override { Instance = this; }
   void OnStart() override;
+  void OnLateUpdate() override;
 
  private:
   void ShowChange();

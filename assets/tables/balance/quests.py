@@ -355,6 +355,8 @@ def build():
     rows, steps = [], []
     for task, (_, targets) in TASKS.items():
         steps += arrows(task, targets)
+    # A page that is open covers a quest that is done.
+    steps += arrows("Done", ["Btn_Close_Page"])
     for number, (counter, goal, item, count, *talks) in enumerate(QUESTS, 1):
         task = COUNTERS[counter]
         shortcut, targets = TASKS[task]

@@ -33,8 +33,11 @@ TEST(SceneLoader, OneSceneIsLoadedAtATimeBehindTheOverlay) {
   game.Run(0.2);
   EXPECT_EQ(loaded, 1);
   EXPECT_TRUE(SceneLoader::IsBattle());
-  EXPECT_FALSE(game.IsShown("goPage"));
   EXPECT_FALSE(SceneLoader::Instance().onProgress);
+  EXPECT_TRUE(game.IsShown("goPage")) << "it opens softly";
+  EXPECT_FALSE(game.IsShown("goTransparent")) << "while taps count";
+  game.Run(0.2);
+  EXPECT_FALSE(game.IsShown("goPage"));
   SceneLoader::LoadScene(SceneType::Intro);
   game.Run(0.2);
   EXPECT_EQ(SceneLoader::NowScene(), SceneType::Intro);

@@ -129,7 +129,9 @@ TEST_F(BattlePanels, WhatIsGainedWhileTheBannerShowsIsToldAsOneRise) {
     return game.Label("change");
   };
   gain(50);
-  EXPECT_EQ(gain(100), "▲" + (hub.battlePower - before).ToString());
+  const std::string rise = gain(100);
+  EXPECT_EQ(rise, "▲" + (hub.battlePower - before).ToString());
+  EXPECT_EQ(gain(0), "▼-" + rise.substr(rise.find_first_of("0123456789"))) << "never of nothing";
   game.Run(2);
   const BigInteger later = hub.battlePower;
   EXPECT_EQ(gain(150), "▲" + (hub.battlePower - later).ToString());

@@ -1,5 +1,6 @@
 #include "engine/core/Time.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Box.h"
 #include "tests/ui/kit/ScreenTest.h"
 #include "ui/kit/text/ScriptRead.h"
 
@@ -7,10 +8,9 @@ namespace {
 
 class Typewriter : public ScreenTest {
  protected:
-  // Without the blank that keeps the line's height.
   std::string Shown() const {
     const std::string text = read.text->GetText();
-    return text.substr(0, text.find("\u00a0"));
+    return text.substr(0, text.find("<unread>"));
   }
 
   ScriptRead& read = Make<ScriptRead>("<ScriptRead><Text id='text'/></ScriptRead>");
@@ -29,6 +29,19 @@ TEST_F(Typewriter, TypesALetterATimeThoughTimeStandsStill) {
   const std::string line = "늑대<br><color=#ff0000>!";
   EXPECT_EQ(seen, (std::vector<std::string>{"", "늑", "늑대", line, line + "</color>"}));
   EXPECT_EQ(done, 1);
+}
+
+TEST_F(Typewriter, NoWordMovesWhileItIsRead) {
+  Box& box = Box::Of(read.text->Owner());
+  box.width = 300;
+  read.text->wrap = true;
+  read.Set().StartRead("A story that takes <color=#ff0000>several</color> lines");
+  game.Run(0.25);
+  EXPECT_EQ(game.Label("text"), "A ");
+  const Rect place = read.text->Covered();
+  game.Run(6);
+  EXPECT_EQ(game.Label("text"), "A story that takes several lines");
+  EXPECT_EQ(read.text->Covered(), place);
 }
 
 TEST_F(Typewriter, IsNoSlowerThanItWasTold) {

@@ -6,15 +6,13 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Time.h"
 #include "engine/core/Wait.h"
+#include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/text/Utf8.h"
 
 COMPONENT(ScriptRead)
 
 namespace {
-
-// Keeps the last line as high as it will be.
-constexpr const char* noBreakSpace = "\u00a0";
 
 // A tag is taken as a whole, or the player would see it being typed.
 size_t TagLength(std::string_view text) {
@@ -98,9 +96,12 @@ Task<> ScriptRead::Read(CancelSource cancel) {
       for (int letter = 0; letter < minRead && !rest.empty(); ++letter) TakeLetter(rest);
       readScript += before.substr(0, before.size() - rest.size());
     }
-    Show();
+    Show(rest);
   } while (!rest.empty());
   Complete();
 }
 
-void ScriptRead::Show() { text->SetText(readScript + noBreakSpace); }
+// What is to come takes its place already, so that no word moves while the player reads.
+void ScriptRead::Show(std::string_view rest) {
+  text->SetText(rest.empty() ? readScript : Format("{0}<unread>{1}</unread>", readScript, rest));
+}

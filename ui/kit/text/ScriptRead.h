@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "engine/core/Callback.h"
 #include "engine/core/Cancel.h"
@@ -47,7 +48,7 @@ class ScriptRead : public Component {
  private:
   void Begin(const std::string& value);
   Task<> Read(CancelSource cancel);
-  void Show();
+  void Show(std::string_view rest);
 
   double interval = 0.1;
   std::string script;

@@ -16,6 +16,7 @@
 #include "game/text/NumberDisplay.h"
 #include "progression/gear/EquipmentModel.h"
 #include "tables/common/DB_DataStatusFinal.h"
+#include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/items/UI_UserInfoItem.h"
 #include "ui/screens/gear/GearTile.h"
@@ -63,6 +64,19 @@ BaseMenuPageVeldan& Page_Veldan_Info::_Refresh() {
 
 void Page_Veldan_Info::ShowSlots() {
   for (size_t place = 0; place < items.size(); ++place) ShowSlot(place);
+  ShowGearButtons();
+}
+
+// Before the first of them opens they would only confuse.
+void Page_Veldan_Info::ShowGearButtons() {
+  bool isOpen = false, canRise = false;
+  for (size_t place = 0; place < items.size(); ++place) {
+    const InventoryType kind = EquipmentModel::GetKind(SlotOf(place));
+    isOpen |= EquipmentModel::IsOpen(kind);
+    canRise |= EquipmentModel::CheckLevelUpAll(kind);
+  }
+  gearButtons->SetActive(isOpen);
+  levelUpAll->SetButton(canRise ? ButtonType::Yellow : ButtonType::Gray);
 }
 
 void Page_Veldan_Info::ShowSlot(size_t place) {

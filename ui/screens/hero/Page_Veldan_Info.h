@@ -5,6 +5,7 @@
 
 #include "ui/kit/pages/PageOf.h"
 
+class ButtonSet;
 class Skeleton;
 class Text;
 class UI_StatInfoItem;
@@ -21,12 +22,15 @@ class Page_Veldan_Info : public PageOf<Page_Veldan_Info, BaseMenuPageVeldan> {
   Ref<Text> power;
   // Weapon, armour, ring, necklace.
   std::vector<Ref<Tandrel::UI_UserInfoItem>> items;
+  Ref<SceneObject> gearButtons;
+  Ref<ButtonSet> levelUpAll;
   std::vector<Ref<UI_StatInfoItem>> listItems;
   // What becomes of a stat beyond its cap, over a shade that closes it.
   Ref<SceneObject> tooltipCloseBtn;
   Ref<SceneObject> rectTooltip;
   Ref<Text> textTooltip;
-  FIELDS(userName, character, power, items, listItems, tooltipCloseBtn, rectTooltip, textTooltip)
+  FIELDS(userName, character, power, items, gearButtons, levelUpAll, listItems, tooltipCloseBtn,
+         rectTooltip, textTooltip)
   METHODS(OnClickLevelUpAll, OnClickCharacterInfo, OnClickAuto, CloseTooltip)
 
   BaseMenuPageVeldan& _Show() override;
@@ -40,6 +44,7 @@ class Page_Veldan_Info : public PageOf<Page_Veldan_Info, BaseMenuPageVeldan> {
  private:
   void ShowSlot(size_t place);
   void ShowSlots();
+  void ShowGearButtons();
   void ShowStats();
   void OnChangeItems(int64_t, int64_t, std::string_view) { haveItemsChanged = true; }
   void OnClickSlot(size_t place);

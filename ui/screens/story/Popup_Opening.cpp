@@ -92,6 +92,7 @@ void Popup_Opening::PlayEffect(const DB_DataOpening& row) {
   if (effect == "FadeIn") {
     // From the dark into the game.
     SetScene("");
+    textAnim->Owner().SetActive(false);
     fadeAnim->PlayTrigger("fade_in", {this, &Popup_Opening::End});
   } else if (effect == "FadeOut") {
     fadeIn_Out->SetActive(true);

@@ -15,6 +15,7 @@
 #include "game/text/StringUtil.h"
 #include "town/TownModel.h"
 #include "town/TownStorageInfo.h"
+#include "ui/kit/buttons/ButtonSet.h"
 #include "ui/kit/items/ItemBox.h"
 
 COMPONENT(Popup_Storage)
@@ -83,6 +84,7 @@ void Popup_Storage::SetPrice() {
   for (const auto& [currency, sum] : sums)
     text += "<sprite name=\"" + currency + "\">" + NumberDisplay::Divided(sum) + " ";
   price->SetText(text.empty() ? "0" : text);
+  sell->SetButton(text.empty() ? ButtonType::Gray : ButtonType::Yellow);
   priceLabel->SetText(
       StringUtil::GetString(isAny ? "storage_btn_selct_sell" : "storage_btn_all_sell"));
 }

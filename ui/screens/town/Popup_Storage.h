@@ -6,6 +6,7 @@
 #include "ui/kit/lists/ScrollData.h"
 #include "ui/kit/popup/BasePopup.h"
 
+class ButtonSet;
 class Image;
 class ScrollList;
 class Text;
@@ -29,11 +30,13 @@ class Popup_Storage : public PopupOf<Popup_Storage> {
   Ref<ScrollList> scroll;
   Ref<SceneObject> empty;
   Ref<SceneObject> checkBox;
+  Ref<ButtonSet> sell;
   Ref<Text> priceLabel;
   Ref<Text> price;
   Ref<Text> storageCurrent;
   Ref<Image> guage;
-  FIELDS_OF(BasePopup, level, scroll, empty, checkBox, priceLabel, price, storageCurrent, guage)
+  FIELDS_OF(BasePopup, level, scroll, empty, checkBox, sell, priceLabel, price, storageCurrent,
+            guage)
   METHODS_OF(BasePopup, OnClickLock, OnClickSell, OnClickLevelUp)
 
   BasePopup& _Show() override;

@@ -1,16 +1,20 @@
 #include <gtest/gtest.h>
 
+#include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/stats/StatusConnector.h"
 #include "game/stats/StatusInfo.h"
 #include "game/text/NumberDisplay.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
 #include "tables/skills/DB_Skill.h"
+#include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
+#include "ui/kit/buttons/ButtonSet.h"
 
 namespace {
 
@@ -123,6 +127,18 @@ TEST_F(GearPages, OneTapWearsTheBestAndOneRaisesAllOfIt) {
   EXPECT_EQ(screen->Label("Page_Veldan_Info/items[1]/label"),
             "Lv. " + std::to_string(EquipmentModel::GetEquipLevel("Armor2")))
       << "the slots show what has risen";
+  EXPECT_EQ(screen->Find<ButtonSet>("Page_Veldan_Info/levelUpAll")->type, ButtonType::Gray);
+}
+
+TEST(HeroPage, HasNoButtonsForGearBeforeItsFirstSlotOpens) {
+  SavedGame game("FieldTest");
+  // Whose first quest has opened the page.
+  Tandrel::QuestSystemSO::Instance()->SetNextMainQuest();
+  NewPlayer::SkipNews(game.Screen());
+  BottomConnector::Select(0, 0, 0);
+  game.Screen().Run(0.5);
+  EXPECT_TRUE(game.Screen().IsShown("Page_Veldan_Info/power"));
+  EXPECT_FALSE(game.Screen().IsShown("Page_Veldan_Info/levelUpAll"));
 }
 
 TEST_F(GearPages, ASkillGoesIntoFullSlotsWhereThePlayerPointsTo) {

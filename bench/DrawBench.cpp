@@ -54,6 +54,8 @@ void Texts(Painter& painter) {
 void Frame(benchmark::State& state, Crowd crowd) {
   SoftwareTarget target(540, 960);
   for (auto _ : state) {
+    // Else nothing but the first would be drawn.
+    target.Resize(540, 960);
     target.Begin({});
     Painter painter(target);
     Sprites300(painter, crowd);

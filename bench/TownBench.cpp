@@ -2,6 +2,8 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Scenes.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/SoftwareTarget.h"
 #include "game/fronts/PopupConnector.h"
 #include "tests/play/Everything.h"
 #include "town/TownModel.h"
@@ -32,6 +34,19 @@ void AFrameOfTheTown(benchmark::State& state) {
   Engine::End();
 }
 BENCHMARK(AFrameOfTheTown)->Unit(benchmark::kMicrosecond);
+
+// The same with its picture, without a graphics card: of that only what moves is drawn. At most 1.5
+// ms.
+void APictureOfTheTown(benchmark::State& state) {
+  OpenTown();
+  SoftwareTarget target(540, 960);
+  for (auto _ : state) {
+    Engine::Frame(1.0 / 60);
+    Renderer::Draw(target);
+  }
+  Engine::End();
+}
+BENCHMARK(APictureOfTheTown)->Unit(benchmark::kMicrosecond);
 
 // From the tap that leads home to the town's first frame. At most 100 ms.
 void ComingHome(benchmark::State& state) {

@@ -18,6 +18,7 @@
 #include "game/items/InventorySystemSO.h"
 #include "game/root/GameConfig.h"
 #include "game/root/GameManager.h"
+#include "game/root/IBattle.h"
 #include "game/save/UserInfoModel.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/settings/GameSetting.h"
@@ -83,7 +84,6 @@ void GameCourse::Start(Root& root) {
 
   root.mailSystem = std::make_shared<MailSystem>(mailInterval, mailExpiry);
   Screen::SetFrameRate(60);
-  Screen::SetCanSleep(false);
   // The first banner tells what has changed since now.
   root.statusConnector->SetBattlePower();
   SceneLoader::Set();
@@ -99,7 +99,12 @@ void GameCourse::BeginPlay(Root& root) {
   root.gameEventSystem->RefreshInfo();
 }
 
-void GameCourse::Frame(Root& root) { root.questSystem->OnFrame(); }
+void GameCourse::Frame(Root& root) {
+  root.questSystem->OnFrame();
+  // A fight is watched without a touch, until it is lost.
+  const auto& battle = root.nowBattle;
+  Screen::SetCanSleep(!battle || battle->GetNowState() == StageStateType::LoseBattle);
+}
 
 void GameCourse::End(Root& root) {
   if (root.alarmManager) root.alarmManager->Dispose();

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <climits>
 #include <cmath>
+#include <cstring>
+
+#include "engine/draw/PictureTiles.h"
 
 namespace {
 
@@ -30,6 +33,13 @@ int64_t Fixed(double value) { return static_cast<int64_t>(std::clamp(value, -1e9
 
 // Rows are read at the last 128th of a texel passed; with this, at the nearest one.
 constexpr int64_t halfPlace = 256;
+
+uint64_t Mix(uint64_t print, const DrawVertex& corner) {
+  std::array<uint64_t, sizeof corner / sizeof(uint64_t)> words;
+  std::memcpy(words.data(), &corner, sizeof corner);
+  for (const uint64_t word : words) print = ::Mix(print, word);
+  return print;
+}
 
 // Blue, green, red, alpha, from 0 to 255, with the alpha multiplied in.
 std::array<float, 4> Channels(const Color& color) {
@@ -97,6 +107,8 @@ PixelShape::PixelShape(const TexturePtr& texture, std::span<const DrawVertex* co
   tint = ToPixel(a.color);
   if (isPlain && tint == 0) return;
   area = covered;
+  print = ::Mix(::Mix(texture->Id(), static_cast<uint64_t>(blend)), area);
+  for (const DrawVertex* corner : corners) print = Mix(print, *corner);
 
   isBox = corners.size() == 4 && ((places[0].x == places[1].x && places[1].y == places[2].y) ||
                                   (places[0].y == places[1].y && places[1].x == places[2].x));
@@ -147,24 +159,35 @@ TexelPath PixelShape::PathFrom(int x, int y) const {
   return from;
 }
 
-void PixelShape::Draw(int top, int bottom, uint32_t* pixels, int width, uint32_t* buffer) const {
-  for (int y = std::max(top, area.top); y < std::min(bottom, area.bottom); ++y) {
+bool PixelShape::IsOpaque() const {
+  return isBox && isPlain && blend == Blend::Normal && tint >> 24 == 255 && texture->IsOpaque();
+}
+
+void PixelShape::Draw(const PixelArea& piece, uint32_t* pixels, int width, uint32_t* buffer) const {
+  for (int y = std::max(piece.top, area.top); y < std::min(piece.bottom, area.bottom); ++y) {
     const Span span = isBox ? Span{area.left, area.right} : Cross(y);
-    const int count = span.right - span.left;
+    const int left = std::max(span.left, piece.left);
+    const int count = std::min(span.right, piece.right) - left;
     if (count > 0)
-      DrawRow(span.left, y, pixels + static_cast<size_t>(y - top) * width + span.left, count,
-              buffer);
+      DrawRow(span.left, y, left - span.left,
+              pixels + static_cast<size_t>(y - piece.top) * width + left, count, buffer);
   }
 }
 
-void PixelShape::DrawRow(int left, int y, uint32_t* to, int count, uint32_t* buffer) const {
+// Steps are counted from where the row begins, so that each pixel is the same in whatever piece of
+// the picture it is drawn.
+void PixelShape::DrawRow(int start, int y, int skipped, uint32_t* to, int count,
+                         uint32_t* buffer) const {
   if (isSolid) return FillRow(solid, to, count, blend);
-  const uint32_t* texels = ReadRow(*texture, PathFrom(left, y), buffer, count);
+  TexelPath from = PathFrom(start, y);
+  from.x += from.stepX * skipped;
+  from.y += from.stepY * skipped;
+  const uint32_t* texels = ReadRow(*texture, from, buffer, count);
   if (!isPlain) {
     ColorPath tints;
     for (int i = 0; i < 4; ++i) {
-      tints.first[i] = Fixed(colors[i].At(left + 0.5, y + 0.5) + 0.5);
       tints.step[i] = Fixed(colors[i].perX);
+      tints.first[i] = Fixed(colors[i].At(start + 0.5, y + 0.5) + 0.5) + tints.step[i] * skipped;
     }
     TintRow(texels, buffer, count, tints);
     texels = buffer;

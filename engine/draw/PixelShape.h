@@ -18,9 +18,13 @@ class PixelShape {
 
   // The pixels that it may touch; none where there is nothing to draw.
   const PixelArea& Area() const { return area; }
+  // Another for any shape that may look different.
+  uint64_t Print() const { return print; }
+  // Whether nothing shows through it, anywhere in its area.
+  bool IsOpaque() const;
 
-  // Its part of some rows, of which the first is given. The buffer holds a whole one.
-  void Draw(int top, int bottom, uint32_t* pixels, int width, uint32_t* buffer) const;
+  // Its part of a piece of the picture, whose first whole row is given. The buffer holds a row.
+  void Draw(const PixelArea& piece, uint32_t* pixels, int width, uint32_t* buffer) const;
 
  private:
   struct Span {
@@ -37,13 +41,15 @@ class PixelShape {
   void LookInto(const DrawVertex& a, const DrawVertex& b, const DrawVertex& c,
                 const SlopeMaker& slopes);
   TexelPath PathFrom(int x, int y) const;
-  void DrawRow(int left, int y, uint32_t* to, int count, uint32_t* buffer) const;
+  // So much of what it covers of the row, from there on.
+  void DrawRow(int start, int y, int skipped, uint32_t* to, int count, uint32_t* buffer) const;
   // What it covers of a row.
   Span Cross(int y) const;
 
   TexturePtr texture;
   Blend blend;
   PixelArea area;
+  uint64_t print = 0;
   std::array<Vec2, 4> places;
   size_t cornerCount;
   // One colour for all of it; upright; nothing but a colour.

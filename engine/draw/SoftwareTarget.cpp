@@ -51,61 +51,61 @@ bool JoinTriangles(std::span<const DrawVertex> vertices, const uint16_t* six,
 }  // namespace
 
 // Each thread has its own. Layers need no more memory than these rows take.
-class SoftwareTarget::Band {
+class SoftwareTarget::Brush {
  public:
-  static constexpr int height = 32;
+  explicit Brush(SoftwareTarget& target) : target(target), width(target.width), buffer(width) {}
 
-  explicit Band(SoftwareTarget& target) : target(target), width(target.width), buffer(width) {}
-
-  void Draw(int from) {
-    top = from;
-    bottom = std::min(top + height, target.height);
+  void Draw(const PictureTiles::Strip& strip) {
+    piece = strip.area;
     depth = 0;
-    auto step = target.layers.begin();
+    if (strip.first == 0)
+      for (int y = piece.top; y < piece.bottom; ++y)
+        std::fill_n(Row(0, y) + piece.left, piece.Width(), target.ground);
+    // Every layer that was begun before a shape that hides it has ended before it, too.
+    auto step = std::ranges::lower_bound(target.layers, strip.first, {}, &LayerStep::after);
     const auto takeSteps = [&](size_t drawn) {
       for (; step != target.layers.end() && step->after == drawn; ++step) Take(*step);
     };
-    for (size_t i = 0; i < target.shapes.size(); ++i) {
+    for (size_t i = strip.first > 0 ? strip.first - 1 : 0; i < target.shapes.size(); ++i) {
       takeSteps(i);
-      target.shapes[i].Draw(top, bottom, Pixels(depth), width, buffer.data());
+      target.shapes[i].Draw(piece, Row(depth, piece.top), width, buffer.data());
     }
     takeSteps(target.shapes.size());
   }
 
  private:
-  // From the first of the rows on: of the picture, or of a layer over it.
-  uint32_t* Pixels(size_t layer) {
-    return layer == 0 ? target.pixels.data() + static_cast<size_t>(top) * width
-                      : sheets[layer - 1].data();
+  // Of the picture, or of a layer over it.
+  uint32_t* Row(size_t layer, int y) {
+    return layer == 0 ? target.pixels.data() + static_cast<size_t>(y) * width
+                      : sheets[layer - 1].data() + static_cast<size_t>(y - piece.top) * width;
   }
 
   void Take(const LayerStep& step) {
-    const int count = step.area.right - step.area.left;
-    const auto eachRow = [&](auto&& visit) {
-      for (int y = std::max(top, step.area.top); y < std::min(bottom, step.area.bottom); ++y)
-        visit(static_cast<size_t>(y - top) * width + step.area.left);
-    };
+    const PixelArea area = step.area.Cut(piece);
+    const int count = area.Width();
     if (step.kind == LayerStep::Kind::Open) {
-      if (++depth > sheets.size()) sheets.emplace_back(static_cast<size_t>(width) * height);
-      return eachRow([&](size_t row) { std::fill_n(Pixels(depth) + row, count, 0); });
+      if (++depth > sheets.size())
+        sheets.emplace_back(static_cast<size_t>(width) * PictureTiles::height);
+      for (int y = area.top; y < area.bottom && count > 0; ++y)
+        std::fill_n(Row(depth, y) + area.left, count, 0);
+      return;
     }
-    const bool isCut = step.kind == LayerStep::Kind::CutOut;
-    const uint32_t* mask = Pixels(depth);
-    if (isCut) --depth;
-    uint32_t* layer = Pixels(depth--);
-    uint32_t* below = Pixels(depth);
-    eachRow([&](size_t row) {
-      if (isCut)
-        MaskRow(mask + row, layer + row, count);
+    const size_t mask = depth;
+    if (step.kind == LayerStep::Kind::CutOut) --depth;
+    const size_t layer = depth--;
+    for (int y = area.top; y < area.bottom && count > 0; ++y) {
+      uint32_t* row = Row(layer, y) + area.left;
+      if (step.kind == LayerStep::Kind::CutOut)
+        MaskRow(Row(mask, y) + area.left, row, count);
       else
-        TintRow(layer + row, layer + row, count, step.strength);
-      BlendRow(layer + row, below + row, count, Blend::Normal);
-    });
+        TintRow(row, row, count, step.strength);
+      BlendRow(row, Row(depth, y) + area.left, count, Blend::Normal);
+    }
   }
 
   SoftwareTarget& target;
   int width;
-  int top = 0, bottom = 0;
+  PixelArea piece;
   size_t depth = 0;
   std::vector<std::vector<uint32_t>> sheets;
   std::vector<uint32_t> buffer;
@@ -118,6 +118,7 @@ void SoftwareTarget::Resize(int newWidth, int newHeight) {
   width = std::max(1, newWidth);
   height = std::max(1, newHeight);
   pixels.resize(static_cast<size_t>(width) * height);
+  tiles.Resize(width, height);
   Begin({0, 0, 0, 0});
 }
 
@@ -125,9 +126,9 @@ void SoftwareTarget::Begin(Color clear) {
   shapes.clear();
   layers.clear();
   open.clear();
-  waitingPixels = 0;
   clip = {0, 0, width, height};
-  std::fill(pixels.begin(), pixels.end(), ToPixel(clear));
+  ground = ToPixel(clear);
+  isWaiting = true;
 }
 
 void SoftwareTarget::SetClip(int x, int y, int clipWidth, int clipHeight) {
@@ -153,12 +154,13 @@ void SoftwareTarget::Add(const TexturePtr& texture, std::span<const DrawVertex* 
   const PixelArea area = shapes.emplace_back(texture, corners, blend, clip).Area();
   if (area.IsEmpty()) return shapes.pop_back();
   if (!open.empty()) layers[open.back()].area = layers[open.back()].area.Around(area);
-  waitingPixels += static_cast<int64_t>(area.right - area.left) * (area.bottom - area.top);
+  isWaiting = true;
 }
 
 void SoftwareTarget::PushLayer() {
   open.push_back(layers.size());
   layers.push_back({LayerStep::Kind::Open, shapes.size(), {}});
+  isWaiting = true;
 }
 
 PixelArea SoftwareTarget::CloseLayer() {
@@ -188,25 +190,49 @@ void SoftwareTarget::PopLayer(const TexturePtr& shape, std::span<const DrawVerte
   Lay(LayerStep::Kind::CutOut, drawn.Cut(CloseLayer()));
 }
 
+void SoftwareTarget::Count() {
+  tiles.Begin(ground);
+  size_t depth = 0;
+  auto step = layers.begin();
+  const auto takeSteps = [&](size_t drawn) {
+    for (; step != layers.end() && step->after == drawn; ++step) {
+      const uint64_t print = Mix(static_cast<uint64_t>(step->kind), step->strength);
+      tiles.Add(step->area, Mix(print, step->area));
+      if (step->kind == LayerStep::Kind::Open)
+        ++depth;
+      else
+        depth -= step->kind == LayerStep::Kind::CutOut ? 2 : 1;
+    }
+  };
+  for (size_t i = 0; i < shapes.size(); ++i) {
+    takeSteps(i);
+    tiles.Add(shapes[i].Area(), shapes[i].Print(), depth == 0 && shapes[i].IsOpaque() ? i + 1 : 0);
+  }
+  takeSteps(shapes.size());
+}
+
 void SoftwareTarget::DrawWaiting() {
   constexpr int mostHelpers = 3;
   // Fewer are drawn before a helper has come.
-  constexpr int64_t pixelsForHelp = 50'000;
+  constexpr int pixelsForHelp = 50'000;
   // An open layer is not to be seen before it is whole.
-  if (shapes.empty() || !open.empty()) return;
+  if (!isWaiting || !open.empty()) return;
+  isWaiting = false;
+  Count();
+  const std::vector<PictureTiles::Strip>& strips = tiles.FindChanged();
+  int waitingPixels = 0;
+  for (const PictureTiles::Strip& strip : strips)
+    waitingPixels += strip.area.Width() * strip.area.Height();
 
-  std::atomic<int> next = 0;
+  std::atomic<size_t> next = 0;
   const auto draw = [&] {
-    Band band(*this);
-    for (int top; (top = next.fetch_add(Band::height)) < height;) band.Draw(top);
+    Brush brush(*this);
+    for (size_t i; (i = next.fetch_add(1)) < strips.size();) brush.Draw(strips[i]);
   };
   if (waitingPixels >= pixelsForHelp)
     Helpers::Share(mostHelpers, draw);
   else
     draw();
-  shapes.clear();
-  layers.clear();
-  waitingPixels = 0;
 }
 
 void SoftwareTarget::End() {

@@ -4,10 +4,12 @@
 #include <vector>
 
 #include "engine/draw/DrawTarget.h"
+#include "engine/draw/PictureTiles.h"
 #include "engine/draw/PixelArea.h"
 #include "engine/draw/PixelShape.h"
 
-// Draws into memory; needs neither a window nor a graphics card.
+// Draws into memory; needs neither a window nor a graphics card. What looks as it did in the last
+// picture is not drawn again.
 class SoftwareTarget : public DrawTarget {
  public:
   SoftwareTarget(int width, int height);
@@ -22,6 +24,8 @@ class SoftwareTarget : public DrawTarget {
     DrawWaiting();
     return pixels;
   }
+  // What was drawn for the last picture.
+  const std::vector<PictureTiles::Strip>& Changed() const { return tiles.Changed(); }
 
   void Begin(Color clear) override;
   void Triangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
@@ -44,25 +48,29 @@ class SoftwareTarget : public DrawTarget {
     PixelArea area;
     uint32_t strength = 0;
   };
-  // Some rows of the picture, and of the layers over it.
-  class Band;
+  // Draws pieces of the picture, and of the layers over it.
+  class Brush;
 
   void Add(const TexturePtr& texture, std::span<const DrawVertex* const> corners, Blend blend);
   // Ends the layer opened last and gives what was drawn of it.
   PixelArea CloseLayer();
   // Lays a closed layer over the one below.
   void Lay(LayerStep::Kind kind, const PixelArea& area, uint32_t strength = 0);
-  // Several threads share the rows.
+  // Tells the tiles what the picture consists of.
+  void Count();
+  // Several threads share the work.
   void DrawWaiting();
 
   int width = 0;
   int height = 0;
   PixelArea clip;
   std::vector<uint32_t> pixels;
-  // What waits to be drawn, and how many pixels it covers in all.
+  // All that the picture consists of, and whether some of it is yet to be drawn.
+  uint32_t ground = 0;
   std::vector<PixelShape> shapes;
   std::vector<LayerStep> layers;
-  int64_t waitingPixels = 0;
+  bool isWaiting = true;
+  PictureTiles tiles;
   // Where among the steps the layers began that are open.
   std::vector<size_t> open;
 };

@@ -24,6 +24,9 @@ Texture::Texture(int width, int height, std::vector<uint32_t> pixels, bool repea
     reached.left |= isSeen(0, y);
     reached.right |= isSeen(width - 1, y);
   }
+  uint32_t common = ~0u;
+  for (const uint32_t pixel : this->pixels) common &= pixel;
+  isOpaque = common >> 24 == 255;
 }
 
 TexturePtr Texture::Take(SDL_Surface* surface, bool repeats) {

@@ -31,6 +31,8 @@ class Texture {
     bool Any() const { return left || top || right || bottom; }
   };
   const Edges& Reached() const { return reached; }
+  // Whether nothing shows through it.
+  bool IsOpaque() const { return isOpaque; }
   // Unlike that of any other texture of this run, also of those gone.
   uint64_t Id() const { return id; }
 
@@ -51,6 +53,7 @@ class Texture {
   std::vector<uint32_t> pixels;
   bool repeats;
   Edges reached;
+  bool isOpaque;
   uint64_t id;
   mutable std::shared_ptr<const Texture> half;
   mutable std::shared_ptr<const Texture> grey;

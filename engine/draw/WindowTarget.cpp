@@ -96,6 +96,11 @@ void WindowTarget::Show(const std::string& title, const Place& place) {
       Open(title, place);
     }
     Log::Info("the game is drawn without a graphics card");
+    // SDL would have a pretended one bring each picture to the window. Only these desktops take it
+    // without.
+    const std::string_view desktop = SDL_GetCurrentVideoDriver();
+    if (desktop == "x11" || desktop == "windows")
+      SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     auto drawn = std::make_unique<SoftwareTarget>(place.width, place.height);
     memory = drawn.get();
     target = std::move(drawn);
@@ -111,6 +116,10 @@ void WindowTarget::Open(const std::string& title, const Place& place) {
                        SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN));
   if (!window)
     throw std::runtime_error(std::string("The game's window cannot be opened: ") + SDL_GetError());
+}
+
+bool WindowTarget::IsSeen() const {
+  return (SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) == 0;
 }
 
 void WindowTarget::SetIcon(const Texture& picture) {
@@ -155,11 +164,29 @@ void WindowTarget::End() {
 void WindowTarget::ShowPicture() {
   SDL_Surface* surface = SDL_GetWindowSurface(window.get());
   // There is none while the window changes; the next frame will be seen.
-  if (!surface) return;
-  SDL_ConvertPixels(std::min(surface->w, Width()), std::min(surface->h, Height()),
-                    SDL_PIXELFORMAT_ARGB8888, memory->Pixels().data(), Width() * 4,
-                    surface->format->format, surface->pixels, surface->pitch);
-  SDL_UpdateWindowSurface(window.get());
+  if (!surface) return ShowAnew();
+  // A new one is empty.
+  if (!surface->userdata) ShowAnew();
+  surface->userdata = this;
+  const PixelArea whole{0, 0, std::min(surface->w, Width()), std::min(surface->h, Height())};
+  std::vector<SDL_Rect> changed;
+  const auto show = [&](const PixelArea& area) {
+    if (area.IsEmpty()) return;
+    changed.push_back({area.left, area.top, area.Width(), area.Height()});
+    SDL_ConvertPixels(area.Width(), area.Height(), SDL_PIXELFORMAT_ARGB8888,
+                      memory->Pixels().data() + static_cast<size_t>(area.top) * Width() + area.left,
+                      Width() * 4, surface->format->format,
+                      static_cast<uint8_t*>(surface->pixels) +
+                          static_cast<ptrdiff_t>(area.top) * surface->pitch +
+                          static_cast<ptrdiff_t>(area.left) * surface->format->BytesPerPixel,
+                      surface->pitch);
+  };
+  if (isShown)
+    for (const PictureTiles::Strip& strip : memory->Changed()) show(strip.area.Cut(whole));
+  else
+    show(whole);
+  isShown = changed.empty() || SDL_UpdateWindowSurfaceRects(window.get(), changed.data(),
+                                                            static_cast<int>(changed.size())) == 0;
 }
 
 void WindowTarget::TellScreen() {

@@ -22,8 +22,12 @@ class WindowTarget : public DrawTarget {
   int Width() const override { return target->Width(); }
   int Height() const override { return target->Height(); }
 
+  // Not while it is minimised, or on a desktop that is not shown.
+  bool IsSeen() const;
   // What the desktop shows for it.
   void SetIcon(const Texture& picture);
+  // The desktop has lost what it showed of the window.
+  void ShowAnew() { isShown = false; }
 
   void Begin(Color clear) override;
   void Triangles(const TexturePtr& texture, std::span<const DrawVertex> vertices,
@@ -65,6 +69,7 @@ class WindowTarget : public DrawTarget {
   void FitFrame();
   void Show(const std::string& title, const Place& place);
   void Open(const std::string& title, const Place& place);
+  // What has changed of it.
   void ShowPicture();
 
   // Its width as a share of its height, and how often it still looks whether it fits the desktop.
@@ -76,4 +81,6 @@ class WindowTarget : public DrawTarget {
   std::unique_ptr<DrawTarget> target;
   // The same as the target when it draws in memory.
   SoftwareTarget* memory = nullptr;
+  // Whether the desktop has all of the last picture.
+  bool isShown = false;
 };

@@ -83,7 +83,7 @@ void GameWindow::Play(const std::string& firstScene) {
     const double now = Clock();
     TakeEvents();
     Engine::Frame(now - last);
-    Renderer::Draw(target);
+    if (target.IsSeen()) Renderer::Draw(target);
     last = now;
     Rest(now);
   }
@@ -97,8 +97,9 @@ void GameWindow::Rest(double frameBegan) const {
 void GameWindow::TakeEvents() {
   if (Input::IsTyping() != static_cast<bool>(SDL_IsTextInputActive()))
     Input::IsTyping() ? SDL_StartTextInput() : SDL_StopTextInput();
-  if (Screen::CanSleep() != static_cast<bool>(SDL_IsScreenSaverEnabled()))
-    Screen::CanSleep() ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+  const bool canSleep = Screen::CanSleep() || !target.IsSeen();
+  if (canSleep != static_cast<bool>(SDL_IsScreenSaverEnabled()))
+    canSleep ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
   SDL_Event event;
   while (SDL_PollEvent(&event)) Take(event);
 }
@@ -119,6 +120,7 @@ void GameWindow::Take(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Scenes::Focus(true);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Scenes::Focus(false);
+      if (event.window.event == SDL_WINDOWEVENT_EXPOSED) target.ShowAnew();
       break;
     case SDL_KEYDOWN:
     case SDL_KEYUP:

@@ -12,12 +12,12 @@ class SceneObject;
 class ArrowRoom {
  public:
   struct Stand {
-    Vec2 position;
+    Vec2 position{};
     // As drawn, the arrow points down; so many degrees it is turned.
     float turn = 0;
     float scale = 1;
     // What it covers while it hops.
-    Rect covered;
+    Rect covered{};
   };
 
   // What can be read on that page around the goal, and how far the canvas goes. The arrow that

@@ -47,7 +47,6 @@ bool Popup_AttributeInfo::IsLesson() {
 }
 
 BasePopup& Popup_AttributeInfo::_Show() {
-  onEvent = nullptr;
   Refresh();
   return BasePopup::_Show();
 }

@@ -209,6 +209,9 @@ TEST_F(BattleScreen, TheSecondChapterTeachesTheElements) {
   screen.Run(0.5);
   EXPECT_FALSE(screen.IsShown("indicator"));
   EXPECT_EQ(Time::Scale(), 0);
+  // Asked for twice, it still sets going what it has stopped.
+  NavigationEvent(nullptr, NavigationEventType::AttributeInfo, {});
+  screen.Run(0.5);
   screen.PressBack();
   screen.Run(0.5);
   EXPECT_TRUE(Fights());

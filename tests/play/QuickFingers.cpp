@@ -1,5 +1,6 @@
 #include "tests/play/QuickFingers.h"
 
+#include <algorithm>
 #include <limits>
 #include <regex>
 #include <utility>
@@ -19,7 +20,10 @@
 #include "engine/ui/Box.h"
 #include "engine/ui/Button.h"
 #include "town/scene/TownObjectBaseBehaviour.h"
+#include "ui/hud/menu/BottomMenu.h"
 #include "ui/kit/buttons/LongPressButton.h"
+#include "ui/kit/buttons/UI_Button.h"
+#include "ui/kit/tabs/TabPanel.h"
 
 namespace {
 
@@ -61,6 +65,20 @@ struct Sight {
   std::string Name() const { return path + " \"" + words + "\""; }
 };
 
+// Whether the bottom menu shows the page that is open and no other, and lights its tab.
+bool IsMenuRight() {
+  const auto menus = Scenes::FindAllActive<BottomMenu>();
+  if (menus.empty()) return true;
+  const BottomMenu& menu = *menus.front();
+  const auto isLit = [](const Ref<BaseButton>& tab) {
+    return tab.As<Tandrel::UI_Button>()->select->IsActive();
+  };
+  const auto isShown = [](const SceneObject* page) { return page->IsActive(); };
+  const int open = menu.IsOpen() ? 1 : 0;
+  return std::ranges::count_if(menu.tabPanel->tabs, isLit) == open &&
+         std::ranges::count_if(menu.pageParent->Children(), isShown) == open;
+}
+
 }  // namespace
 
 std::set<std::string> QuickFingers::Play(double minutes) {
@@ -69,6 +87,7 @@ std::set<std::string> QuickFingers::Play(double minutes) {
   const double end = Time::Real() + minutes * 60;
   while (Time::Real() < end) {
     Run(Between(0.5, 2));
+    if (!IsMenuRight()) faults.insert("the menu's tabs belie its pages, after " + last);
     const std::optional<Vec2> target = Choose();
     // What is open can hide everything else.
     if (target && chance() % 20 != 0)
@@ -118,6 +137,7 @@ std::optional<Vec2> QuickFingers::Choose() {
 
 void QuickFingers::TapTwice(Vec2 place) {
   ++taps;
+  last = Sight(place).Name();
   if (!game.RunUntil([&] { return Aim::IsMeant(place); }, 2)) return;
   const Sight first(place);
   heard = 0;

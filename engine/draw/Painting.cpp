@@ -39,7 +39,7 @@ std::shared_ptr<Painting> Painting::Begin(Order order) {
 bool Painting::PaintStrip() {
   const int strip = begun.fetch_add(1);
   if (strip >= strips) return false;
-  std::call_once(hasRoom, [this] { pixels.resize(size_t(order.width) * order.height); });
+  std::call_once(hasRoom, [this] { pixels.resize(CountPixels()); });
   const int first = order.height * strip / strips, end = order.height * (strip + 1) / strips;
   try {
     if (IsPng(order.file))

@@ -28,6 +28,7 @@ class Painting {
   explicit Painting(Order order);
 
   bool IsDone() const { return isDone; }
+  size_t CountPixels() const { return size_t(order.width) * order.height; }
   // Waits for it, and helps. What cannot be painted is clear, and the log says why.
   TexturePtr Finish();
 

@@ -36,9 +36,12 @@ void PngPicture::Fail(const std::string& what) const {
 }
 
 void PngPicture::Paint(int width, int height, const Dye& dye, uint32_t* pixels) const {
+  // Its first use makes the reader ready, which several threads must not do at once.
+  [[maybe_unused]] static const int readers = IMG_Init(IMG_INIT_PNG);
   const std::string content = ReadFile(file).value_or("");
-  SDL_Surface* read =
-      IMG_Load_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1);
+  SDL_RWops* const source = SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
+  SDL_Surface* read = source ? IMG_LoadPNG_RW(source) : nullptr;
+  if (source) SDL_RWclose(source);
   if (!read) Fail(SDL_GetError());
   if (content.find("IEND") == std::string::npos) Log::Error(file + ": the picture is cut off");
   const TexturePtr whole = Texture::Take(read);

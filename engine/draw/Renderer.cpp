@@ -198,7 +198,7 @@ std::vector<Canvas*> Renderer::BackToFront() {
 
 void Renderer::Draw(DrawTarget& target) {
   const Frame frame;
-  auto cameras = Scenes::FindAllActive<Camera>();
+  auto cameras = Camera::All();
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const Ref<Camera>& a, const Ref<Camera>& b) { return a->depth < b->depth; });
   Sprites::SetResolution(frame.PixelsPerUnit());

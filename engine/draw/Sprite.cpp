@@ -133,7 +133,9 @@ void Sprites::BeginFrame() {
   size_t pixels = 0;
   for (const auto& sprite : All())
     for (const Sprite::Level& level : sprite->levels)
-      if (level.texture) pixels += level.texture->Pixels().size();
+      pixels += level.texture    ? level.texture->Pixels().size()
+                : level.painting ? level.painting->CountPixels()
+                                 : 0;
   if (pixels <= pixelsKept) return;
   for (const auto& sprite : All())
     for (Sprite::Level& level : sprite->levels)

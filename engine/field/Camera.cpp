@@ -18,6 +18,11 @@ Ref<Camera> Camera::Main() {
   return cameras->size() == 1 ? cameras->front() : Scenes::FindActive<Camera>();
 }
 
+// Nobody looks through the whole scene for the only one.
+std::vector<Ref<Camera>> Camera::All() {
+  return cameras->size() > 1 ? Scenes::FindAllActive<Camera>() : *cameras;
+}
+
 void Camera::OnEnable() { cameras->push_back(this); }
 void Camera::OnDisable() { std::erase(*cameras, Ref<Camera>(this)); }
 

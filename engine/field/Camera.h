@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Component.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Math.h"
@@ -18,6 +20,8 @@ class Camera : public Component {
 
   // The first active one; empty when there is none.
   static Ref<Camera> Main();
+  // The active ones, in tree order.
+  static std::vector<Ref<Camera>> All();
 
   // Its piece of the screen in pixels, from the lower left.
   Rect ViewportPixels() const;

@@ -114,6 +114,8 @@ void Mixer::Open() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return;
   }
+  // Otherwise the first clips do it, and helpers unpack several of them at once.
+  Mix_Init(MIX_INIT_OGG);
   Mix_AllocateChannels(channelCount);
   isOpen = true;
 }

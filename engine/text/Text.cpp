@@ -36,6 +36,8 @@ struct Texts {
   // Those that changed since any text was drawn. They are made together, so that all their new
   // letters go to the screen's memory at once: each time takes half a millisecond.
   std::unordered_set<Text*> changed;
+  // Those whose letters become finer or coarser with the next frame, likewise together.
+  std::unordered_set<Text*> scaled;
 };
 Texts& All() {
   static Texts texts;
@@ -56,6 +58,7 @@ void Text::OnEnable() { All().changed.insert(this); }
 void Text::OnDestroy() {
   All().withKeys.erase(this);
   All().changed.erase(this);
+  All().scaled.erase(this);
 }
 
 void Text::SetText(std::string value) {
@@ -213,7 +216,7 @@ float Text::Resolution(const Affine& space) {
   if (best == known || !lastSpace) return best;
   // Others are likely to want the same now.
   wanted = best;
-  All().changed.insert(this);
+  All().scaled.insert(this);
   return known;
 }
 
@@ -234,6 +237,8 @@ void Text::Draw(Painter& painter) {
 
 void Text::DrawUpright(Painter& painter) {
   const Affine space = painter.Transform();
+  // A frame has passed since it asked for other letters.
+  if (wanted) All().changed.merge(All().scaled);
   if (!All().changed.empty())
     MakeChanged(FindBox() ? Sprites::Resolution() : UsualResolution(space));
   MakePicture(Resolution(space));

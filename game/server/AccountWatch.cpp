@@ -43,6 +43,8 @@ Task<> AccountWatch::Look(FirebaseManager& server) {
       if (news["emergency"].ToBool()) self.EndGame(GameEnd::Emergency);
       self.mails.clear();
       for (const JsonValue& mail : news["mails"]) self.mails.push_back(mail.ToString());
+      // An older service names none and tells only that there are some.
+      if (self.mails.empty() && news["isMailAlarm"].ToBool()) self.mails.emplace_back();
       self.CheckMails();
     }
     self.hasLooked = true;

@@ -1,10 +1,14 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "game/counters/QuestInfo.h"
 #include "game/fronts/BottomConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "liveops/quests/GuideWay.h"
 #include "liveops/quests/IndicatorNew.h"
+#include "liveops/quests/QuestModel.h"
 #include "liveops/quests/QuestSystemSO.h"
 #include "tables/items/CurrencyType.h"
 #include "tests/game/NewPlayer.h"
@@ -111,6 +115,23 @@ TEST_F(QuestWays, AWeaponAndArmorAreNotTwoWeapons) {
   EXPECT_EQ(Progress(), 1);
   Tap("tabPanel/tabs[0]");
   EXPECT_EQ(Progress(), 1);
+}
+
+// The guide goes back from way to way until it finds one that is open.
+TEST(GuideWays, AllBeginOnTheRoad) {
+  const auto beginsOnRoad = [](const GuideWay& way) {
+    std::string_view before = way.before;
+    for (size_t steps = 0; steps < GuideWay::all.size() && !before.empty(); ++steps) {
+      const auto found = std::ranges::find(GuideWay::all, before, &GuideWay::arrows);
+      if (found == GuideWay::all.end()) return false;
+      before = found->before;
+    }
+    return before.empty();
+  };
+  for (const GuideWay& way : GuideWay::all) {
+    EXPECT_TRUE(beginsOnRoad(way)) << way.arrows;
+    EXPECT_TRUE(QuestModel::GetIndicator(way.arrows, 1)) << way.arrows << " has no arrow";
+  }
 }
 
 }  // namespace

@@ -98,21 +98,19 @@ Openings::Wait Try(const ScreenVisit& visit) {
   const pid_t child = fork();
   if (child == 0) {
     int result = 1;
+    std::string own = (std::filesystem::temp_directory_path() / "veldan-openings-XXXXXX").string();
     try {
-      std::string own =
-          (std::filesystem::temp_directory_path() / "veldan-openings-XXXXXX").string();
       if (!mkdtemp(own.data())) throw std::runtime_error("cannot make " + own);
       std::filesystem::copy(player, own, std::filesystem::copy_options::recursive);
       setenv("VELDAN_STORAGE", own.c_str(), 1);
-      {
-        Session session;
-        session.Play(visit.steps);
-        if (write(ends[1], &session.longest, sizeof session.longest) > 0) result = 0;
-      }
-      std::filesystem::remove_all(own);
+      Session session;
+      session.Play(visit.steps);
+      if (write(ends[1], &session.longest, sizeof session.longest) > 0) result = 0;
     } catch (const std::exception& failure) {
       std::fprintf(stderr, "%s: %s\n", visit.name, failure.what());
     }
+    std::error_code ignored;
+    std::filesystem::remove_all(own, ignored);
     _exit(result);
   }
   close(ends[1]);

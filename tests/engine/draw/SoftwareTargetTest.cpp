@@ -257,4 +257,22 @@ TEST(SoftwareTarget, APieceDrawnAgainLooksAsWithinTheWhole) {
   EXPECT_EQ(kept.Pixels(), anew.Pixels());
 }
 
+TEST(SoftwareTarget, DrawsAnewOnlyWhereThePictureIsAnother) {
+  SoftwareTarget target(512, 128);
+  const auto drawnFor = [&](float x) {
+    target.Begin({0, 0, 0, 1});
+    target.Triangles(Texture::White(), Lay(Affine::Move({x, 40}), {20, 10}), quad, Blend::Normal);
+    target.End();
+    int pixels = 0;
+    for (const auto& strip : target.Changed()) pixels += strip.area.Width() * strip.area.Height();
+    return pixels;
+  };
+  constexpr int tile = PictureTiles::width * PictureTiles::height;
+  EXPECT_EQ(drawnFor(10), 512 * 128);
+  EXPECT_EQ(drawnFor(10), 0);
+  EXPECT_EQ(drawnFor(400), 2 * tile) << "where it was, and where it is";
+  EXPECT_EQ(Channel(target.Pixels()[45 * 512 + 15], 0), 0);
+  EXPECT_EQ(Channel(target.Pixels()[45 * 512 + 405], 0), 255);
+}
+
 }  // namespace

@@ -57,9 +57,9 @@ class Texts : private WithoutTranslator, public FrameTest {
   }
 
   // As it stands at a place on the screen, half a pixel to the unit.
-  void Draw(Text& text, Vec2 at = {500, 1000}) {
+  void Draw(Text& text, Vec2 at = {500, 1000}, float scale = 0.5f) {
     Painter painter(target);
-    painter.Push(Affine::Scale({0.5f, 0.5f}) * Affine::Move(at));
+    painter.Push(Affine::Scale({scale, scale}) * Affine::Move(at));
     text.Draw(painter);
     painter.Pop();
   }
@@ -281,4 +281,11 @@ TEST_F(Texts, ShareOneTextureThatNewNumbersDoNotTouch) {
     drawAll();
   }
   EXPECT_EQ(textures.size(), 1u);
+
+  // In a larger window all of them want finer letters.
+  for (int frame = 0; frame < 3; ++frame) {
+    for (Text* text : texts) Draw(*text, {500, 1000}, 0.7f);
+    for (const Notes::Batch& drawn : target.drawn) textures.insert(drawn.texture);
+  }
+  EXPECT_EQ(textures.size(), 2u);
 }

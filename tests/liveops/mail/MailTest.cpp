@@ -13,6 +13,16 @@
 
 namespace {
 
+// A service that tells only whether letters wait, not which.
+class OlderLink : public LocalLink {
+ public:
+  using LocalLink::LocalLink;
+  ServerAnswer Ask(const ServerRequest& request) override {
+    if (request.function != "watch") return LocalLink::Ask(request);
+    return {Outcome::Done, R"({"isMailAlarm": true})"};
+  }
+};
+
 class Mail : public testing::Test {
  protected:
   void Send(const char* item, const char* amount) {
@@ -77,6 +87,13 @@ TEST_F(Mail, BringsItOnceToWhoeverAskedAgainBecauseTheServerWasSlow) {
   game.Run(0.3);
   EXPECT_EQ(answers, 3);
   EXPECT_EQ(Rubies(), 300);
+}
+
+TEST_F(Mail, IsAnnouncedByAnOlderServerToo) {
+  game.Run(1);
+  FirebaseManager::Instance().Connect(std::make_unique<OlderLink>(game.File("server.db")));
+  game.Run(6);
+  EXPECT_TRUE(FirebaseManager::Instance().isMailAlarm);
 }
 
 TEST_F(Mail, IsOfferedAgainToWhoeverDiedBeforeHeSaved) {

@@ -145,7 +145,9 @@ void PixelShape::LookInto(const DrawVertex& a, const DrawVertex& b, const DrawVe
     const double texel = slope.At(x + 0.5, y + 0.5);
     return std::abs(texel - std::nearbyint(texel)) < 0.03;
   };
-  const auto isNear = [](double one, double other) { return std::abs(one - other) < 1e-3; };
+  // However wide it is, they must not part by a whole one on the way.
+  const double most = std::min(1e-3, 0.5 / std::max(area.Width(), area.Height()));
+  const auto isNear = [&](double one, double other) { return std::abs(one - other) < most; };
   const int right = area.right - 1, bottom = area.bottom - 1;
   path.isCopy = isNear(u.perX, 1) && isNear(v.perY, 1) && isNear(v.perX, 0) && isNear(u.perY, 0) &&
                 isWhole(u, area.left, area.top) && isWhole(v, area.left, area.top) &&

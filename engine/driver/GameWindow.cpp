@@ -121,6 +121,8 @@ void GameWindow::Take(const SDL_Event& event) {
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Scenes::Focus(true);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Scenes::Focus(false);
       if (event.window.event == SDL_WINDOWEVENT_EXPOSED) target.ShowAnew();
+      // This frame is laid out for it already, or it would leave a bare edge.
+      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) target.TellScreen();
       break;
     case SDL_KEYDOWN:
     case SDL_KEYUP:
@@ -135,13 +137,12 @@ void GameWindow::Take(const SDL_Event& event) {
   }
 }
 
-Vec2 GameWindow::Pixels(float x, float y) const {
-  int across = target.Width(), down = target.Height();
+Vec2 GameWindow::Pixels(float x, float y) {
+  const Vec2 screen = Screen::Size();
+  int across = static_cast<int>(screen.x), down = static_cast<int>(screen.y);
   if (SDL_Window* window = SDL_GetMouseFocus()) SDL_GetWindowSize(window, &across, &down);
-  const auto pixelWidth = static_cast<float>(target.Width());
-  const auto pixelHeight = static_cast<float>(target.Height());
-  return {x * pixelWidth / static_cast<float>(across),
-          pixelHeight - y * pixelHeight / static_cast<float>(down)};
+  return {x * screen.x / static_cast<float>(across),
+          screen.y - y * screen.y / static_cast<float>(down)};
 }
 
 void GameWindow::TakePointer(const SDL_Event& event) {
@@ -154,8 +155,7 @@ void GameWindow::TakePointer(const SDL_Event& event) {
     const auto& touch = event.tfinger;
     Input::Push({kind,
                  1 + static_cast<int>(touch.fingerId % 1000),
-                 {touch.x * static_cast<float>(target.Width()),
-                  (1 - touch.y) * static_cast<float>(target.Height())}});
+                 {touch.x * Screen::Size().x, (1 - touch.y) * Screen::Size().y}});
   };
   switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:

@@ -22,7 +22,7 @@ class GameWindow {
   void Take(const SDL_Event& event);
   void TakePointer(const SDL_Event& event);
   // The window counts from its upper left, in its own units.
-  Vec2 Pixels(float x, float y) const;
+  static Vec2 Pixels(float x, float y);
   void Rest(double frameBegan) const;
 
   WindowTarget target;

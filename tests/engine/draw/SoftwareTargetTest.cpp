@@ -237,6 +237,26 @@ TEST(SoftwareTarget, DrawsTheSameAtOnceAsPieceByPiece) {
   EXPECT_EQ(whole.Pixels(), pieced.Pixels());
 }
 
+// Where only that piece has changed, it fits what stands around it.
+TEST(SoftwareTarget, APieceDrawnAgainLooksAsWithinTheWhole) {
+  constexpr int width = 1500, height = 8;
+  // One column too many to lie on pixels of their own.
+  const TexturePtr wide = Noise(width + 1, height, false);
+  const auto draw = [&](SoftwareTarget& target, const Color& dot) {
+    target.Begin({});
+    target.Triangles(wide, Lay(Affine::Scale({width / (width + 1.f), 1}), {width + 1, height}),
+                     quad, Blend::Normal);
+    target.Triangles(Texture::White(), Lay(Affine::Move({width - 1, 0}), {1, 1}, dot), quad,
+                     Blend::Normal);
+    target.End();
+  };
+  SoftwareTarget kept(width, height), anew(width, height);
+  draw(kept, {1, 0, 0, 1});
+  draw(kept, {0, 1, 0, 1});
+  draw(anew, {0, 1, 0, 1});
+  EXPECT_EQ(kept.Pixels(), anew.Pixels());
+}
+
 TEST(SoftwareTarget, DrawsAnewOnlyWhereThePictureIsAnother) {
   SoftwareTarget target(512, 128);
   const auto drawnFor = [&](float x) {

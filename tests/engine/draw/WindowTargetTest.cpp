@@ -2,8 +2,10 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <cstring>
 #include <functional>
 #include <memory>
+#include <utility>
 
 #include "bench/Battle.h"
 #include "engine/content/Assets.h"
@@ -124,6 +126,45 @@ TEST(WindowTarget, ShowsTheSamePictureAsMemory) {
     DrawScene(target);
     ExpectAlike(*target.Read(), *memory.Read());
   });
+}
+
+// Drawn in memory, a picture brings only its changes to the desktop.
+TEST(WindowTarget, LeavesNothingOfAnEarlierPicture) {
+  if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "no display";
+  [[maybe_unused]] const DriversMayLeak drivers;
+  const Vec2 before = Screen::Size();
+  {
+    WindowTarget target("Veldan", 300, 200);
+    SDL_Window* window = nullptr;
+    // It was opened anew if the first one was a graphics card's.
+    for (Uint32 id = 1; id < 100 && !window; ++id) window = SDL_GetWindowFromID(id);
+    ASSERT_TRUE(window);
+    int frame = 0;
+    for (const auto& [width, height] : {std::pair{300, 200}, {420, 330}, {200, 330}, {200, 330}}) {
+      // There and back between two frames, it is as large as before, but empty.
+      SDL_SetWindowSize(window, 250, 250);
+      SDL_SetWindowSize(window, width, height);
+      for (const int last = frame + 4; frame < last; ++frame) {
+        SDL_PumpEvents();
+        target.Begin(Color::Hex(0x1d3557));
+        Painter(target).DrawRect({frame * 23.f, frame * 11.f, 50, 40}, {1, 1, 1, 0.5f});
+        target.End();
+        const SDL_Surface* shown = SDL_GetWindowSurface(window);
+        if (!shown) GTEST_SKIP() << "a graphics card draws it";
+        const TexturePtr picture = target.Read();
+        ASSERT_EQ(std::pair(shown->w, shown->h), std::pair(picture->Width(), picture->Height()));
+        int different = 0;
+        for (int y = 0; y < shown->h; ++y)
+          for (int x = 0; x < shown->w; ++x) {
+            uint32_t pixel;
+            std::memcpy(&pixel, static_cast<char*>(shown->pixels) + y * shown->pitch + x * 4, 4);
+            different += ((pixel ^ picture->Pixels()[y * shown->w + x]) & 0xffffff) != 0;
+          }
+        EXPECT_EQ(different, 0) << "in frame " << frame;
+      }
+    }
+  }
+  Screen::Resize(before);
 }
 
 TEST(WindowTarget, FitsTheDesktopWithItsTitleBar) {

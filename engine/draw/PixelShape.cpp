@@ -1,9 +1,9 @@
 #include "engine/draw/PixelShape.h"
 
 #include <algorithm>
+#include <bit>
 #include <climits>
 #include <cmath>
-#include <cstring>
 
 #include "engine/draw/PictureTiles.h"
 
@@ -33,13 +33,6 @@ int64_t Fixed(double value) { return static_cast<int64_t>(std::clamp(value, -1e9
 
 // Rows are read at the last 128th of a texel passed; with this, at the nearest one.
 constexpr int64_t halfPlace = 256;
-
-uint64_t Mix(uint64_t print, const DrawVertex& corner) {
-  std::array<uint64_t, sizeof corner / sizeof(uint64_t)> words;
-  std::memcpy(words.data(), &corner, sizeof corner);
-  for (const uint64_t word : words) print = ::Mix(print, word);
-  return print;
-}
 
 // Blue, green, red, alpha, from 0 to 255, with the alpha multiplied in.
 std::array<float, 4> Channels(const Color& color) {
@@ -107,8 +100,10 @@ PixelShape::PixelShape(const TexturePtr& texture, std::span<const DrawVertex* co
   tint = ToPixel(a.color);
   if (isPlain && tint == 0) return;
   area = covered;
-  print = ::Mix(::Mix(texture->Id(), static_cast<uint64_t>(blend)), area);
-  for (const DrawVertex* corner : corners) print = Mix(print, *corner);
+  print = Mix(Mix(texture->Id(), static_cast<uint64_t>(blend)), area);
+  for (const DrawVertex* corner : corners)
+    for (const uint64_t word : std::bit_cast<std::array<uint64_t, 4>>(*corner))
+      print = Mix(print, word);
 
   isBox = corners.size() == 4 && ((places[0].x == places[1].x && places[1].y == places[2].y) ||
                                   (places[0].y == places[1].y && places[1].x == places[2].x));

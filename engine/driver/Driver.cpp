@@ -145,13 +145,13 @@ Vec2 Driver::Reach(std::string_view name) {
   throw std::runtime_error("\"" + std::string(name) + "\" " + WhatHinders(Find(name)));
 }
 
-Vec2 Driver::Aim(std::string_view name) {
+Vec2 Driver::ReachPatiently(std::string_view name) {
   Vec2 place = Reach(name);
   RunUntil([&] { return place = Reach(name), Aim::IsMeant(place); }, patience);
   return place;
 }
 
-void Driver::Tap(std::string_view name) { QuickTapAt(Aim(name)); }
+void Driver::Tap(std::string_view name) { QuickTapAt(ReachPatiently(name)); }
 
 void Driver::TapAt(Vec2 pixels) {
   RunUntil([&] { return Aim::IsMeant(pixels); }, patience);
@@ -164,7 +164,7 @@ void Driver::QuickTapAt(Vec2 pixels) {
 }
 
 void Driver::Hold(std::string_view name, double seconds) {
-  const Vec2 place = Aim(name);
+  const Vec2 place = ReachPatiently(name);
   Input::Push({InputKind::Press, 0, place});
   Run(seconds);
   Input::Push({InputKind::Release, 0, place});

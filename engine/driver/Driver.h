@@ -85,7 +85,7 @@ class Driver {
  private:
   // Where a finger can touch it, and where it can by the time that the player has seen it.
   Vec2 Reach(std::string_view name);
-  Vec2 Aim(std::string_view name);
+  Vec2 ReachPatiently(std::string_view name);
 
   std::unique_ptr<SoftwareTarget> target;
 };

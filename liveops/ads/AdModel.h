@@ -22,8 +22,7 @@ class AdModel {
   // Uses up that many skips; false, and none used, when the day has fewer left.
   static bool SpendSpecialAdSkip(int64_t count);
 
-  // --- What an ad brings for a while: "AdBuff1" to "AdBuff3", and "AdBuff4" while all three run
-  // ---
+  // --- What an ad brings for a while: "AdBuff1" to "AdBuff3", "AdBuff4" while all three run ---
 
   static void SetBuff(const std::string& buff, Callback<void()> onSuccess, Callback<void()> onFail);
   static bool IsBuffON(std::string_view buff);

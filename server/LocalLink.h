@@ -26,7 +26,7 @@ class LocalLink : public ServiceLink {
   void Open(Date date);
 
   const std::string path;
-  std::once_flag isBegun;
+  std::mutex mutex;
   std::atomic<bool> isOutdated = false;
   std::unique_ptr<Store> store;
   std::unique_ptr<Service> service;

@@ -11,6 +11,7 @@
 #include "liveops/mail/MailModel.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
 #include "tables/dungeons/DB_DungeonWorldBossRival.h"
+#include "tables/allies/DB_Colleague.h"
 #include "tests/game/server/OnlineGame.h"
 
 namespace {

@@ -2,6 +2,8 @@
 
 #include "engine/content/ContentFile.h"
 
+class ContentType;
+
 // Makes objects from a file: all of them first, with their fields filled, and only then do their
 // hooks run, in the file's order. Only the content's own sources see this header.
 class TemplateBuilder {

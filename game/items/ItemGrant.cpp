@@ -11,6 +11,7 @@
 #include "game/save/parts/SavedBuilding.h"
 #include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/server/FirebaseManager.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tables/town/DB_FieldWorldTree.h"

@@ -5,6 +5,7 @@
 #include <fstream>
 #include <numeric>
 #include <stdexcept>
+#include <utility>
 #include <vector>
 
 #include "engine/core/AssetFolder.h"

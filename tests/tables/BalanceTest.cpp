@@ -7,6 +7,7 @@
 
 #include "engine/core/AssetFolder.h"
 #include "engine/system/Storage.h"
+#include "tests/Environment.h"
 
 namespace {
 
@@ -50,6 +51,20 @@ class Balance : public testing::Test {
 };
 
 TEST_F(Balance, ChangesNothingInTheTablesAsTheyAre) { EXPECT_EQ(Run(), ""); }
+
+// Each version of Python rounds sums in its own way.
+TEST_F(Balance, HangsOnNoLastDigit) {
+  std::ofstream(tables + "/sitecustomize.py") << R"(
+import builtins, math
+plain = sum
+def rough(values, start=0):
+    total = plain(values, start)
+    return math.nextafter(total, math.inf) if isinstance(total, float) else total
+builtins.sum = rough
+)";
+  const Environment path("PYTHONPATH", tables);
+  EXPECT_EQ(Run(), "");
+}
 
 TEST_F(Balance, WritesNothingWhileARowWouldBeLost) {
   Copy("StageEnemy", "Enemy1", "Enemy777");

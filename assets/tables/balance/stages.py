@@ -137,8 +137,12 @@ def crowd(chapter, number, sizes):
     stage holds a player up for being full of golems."""
     chance = random.Random(f"{chapter}-{number}")
     drafts = [draft(chapter, number, sizes, chance) for _ in range(DRAFTS)]
-    return min(drafts, key=lambda found: sum(abs(value / fair - 1) for value, fair
-                                             in zip(foes.average(found), FAIR)))
+    def off(found):
+        values = zip(foes.average(found), FAIR)
+        # Drafts of the same foes in another order are equally good, whatever their last digit says.
+        return round(sum(abs(value / fair - 1) for value, fair in values), 9)
+
+    return min(drafts, key=off)
 
 
 def amount(value):

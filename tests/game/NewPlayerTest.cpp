@@ -48,8 +48,7 @@ TEST(NewPlayer, EarnsSpendsWearsAndCountsIsKilledAndBackWithAllOfIt) {
     Play();
     // All of it is asked for by now, and saved within seconds.
     game.Run(25);
-    for (int i = 0; i < 10'000 && game.Text().find("Summon_Mole") == std::string::npos; ++i)
-      usleep(1000);
+    ComesTrue([&] { return game.Text().find("Summon_Mole") != std::string::npos; });
     const std::string strength = Strength();
     if (write(ends[1], strength.data(), strength.size()) < 0) _exit(1);
     close(ends[1]);

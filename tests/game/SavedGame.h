@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <fstream>
 #include <optional>
-#include <thread>
+#include <stdexcept>
 
 #include "engine/content/Template.h"
 #include "engine/driver/Driver.h"
@@ -12,6 +12,7 @@
 #include "game/save/UserInfoModel.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/items/CurrencyType.h"
+#include "tests/ComesTrue.h"
 
 // The game on the test's own device, to be started and ended again and again:
 //
@@ -40,6 +41,11 @@ class SavedGame {
     for (double left = seconds; left > 0; left -= 0.1) driver->Frame(0.1);
   }
 
+  // For what waits until something is on the disk.
+  bool PlayUntil(const std::function<bool()>& isSo) {
+    return ComesTrue(isSo, [this] { driver->Frame(); });
+  }
+
   // As a device that slept does it.
   void PassDays(double days) {
     driver->Frame(days * 24 * 3600);
@@ -50,7 +56,8 @@ class SavedGame {
   void SaveAs(const std::string& name) {
     State().userName->Set(name, "");
     State().SaveAll();
-    while (Text().find(name) == std::string::npos) std::this_thread::yield();
+    if (!ComesTrue([&] { return Text().find(name) != std::string::npos; }))
+      throw std::runtime_error("nothing is saved");
   }
 
   Driver& Screen() { return *driver; }

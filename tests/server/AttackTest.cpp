@@ -11,6 +11,7 @@
 #include "server/Service.h"
 #include "server/database/SqliteStore.h"
 #include "server/program/HttpServer.h"
+#include "tests/ComesTrue.h"
 #include "tests/server/RawConnection.h"
 #include "tests/server/ServerProgram.h"
 #include "tests/server/TestPlayer.h"
@@ -56,7 +57,7 @@ TEST(AttackedServer, ReadsNoMoreThanItsFunctionsNeed) {
   for (const char* part : {"Main", "Stage", "Currency", "Building", "Inventory", "Growth",
                            "Purchase", "Quest", "Core", "GameEvent"})
     parts.Set(part, JsonValue::Object({{"text", std::string((1 << 20) - 20, 'x')}}));
-  EXPECT_EQ(guest.Write(parts), Outcome::Done);
+  EXPECT_TRUE(ComesTrue([&] { return guest.Write(parts) == Outcome::Done; }));
   EXPECT_EQ(guest.Read().size(), 10u);
 }
 

@@ -23,12 +23,12 @@ namespace {
 
 std::string File() { return StorageFolder() + "/server.db"; }
 
-void Operate(Store& store, std::vector<std::string> words) {
-  Operator::Run(store, words, Date(2026, 12, 23, 12));
+void Operate(Store& store, std::vector<std::string> words, Date date = Date(2026, 12, 23, 12)) {
+  Operator::Run(store, words, date);
 }
 
 // What a player and a second device of his go through, from the first day to the last.
-void LiveAPlayersLife(ServiceLink& link, Store& store) {
+void LiveAPlayersLife(ServiceLink& link, Store& store, Date today) {
   TestPlayer guest(link);
   guest.SignInAsGuest();
   EXPECT_TRUE(guest.Read().IsNull());
@@ -65,7 +65,7 @@ void LiveAPlayersLife(ServiceLink& link, Store& store) {
   EXPECT_EQ(ranking["myRanking"].ToInt(), 2);
   EXPECT_EQ(ranking["topRanklist"][1]["userID"].ToString(), guest.id);
 
-  Operate(store, {"coupon", "wolf ", "Ruby", "500", "30", "1"});
+  Operate(store, {"coupon", "wolf ", "Ruby", "500", "30", "1"}, today);
   const auto redeem = [](TestPlayer& player) {
     return player.Ask("fun_useCoupon", JsonValue::Object({{"coupon_id", " Wolf "}}))[0]["result"]
         .ToString();
@@ -139,7 +139,7 @@ TEST(Service, CarriesAPlayerFromTheFirstDayToTheLastOnEveryRoad) {
     SCOPED_TRACE("within the game");
     LocalLink link(File());
     SqliteStore operators(File());
-    LiveAPlayersLife(link, operators);
+    LiveAPlayersLife(link, operators, TestPlayer(link).date);
   }
   {
     SCOPED_TRACE("over HTTP");
@@ -147,7 +147,7 @@ TEST(Service, CarriesAPlayerFromTheFirstDayToTheLastOnEveryRoad) {
     Service service(store);
     const HttpServer server(service, 0);
     HttpLink link("http://127.0.0.1:" + std::to_string(server.Port()));
-    LiveAPlayersLife(link, store);
+    LiveAPlayersLife(link, store, SystemDate());
   }
 }
 
@@ -159,7 +159,7 @@ TEST(Service, RunsSeveralServersBeforeOnePostgres) {
   const HttpServer server(service, 0), neighbour(second, 0);
   HttpLink link("http://127.0.0.1:" + std::to_string(server.Port()));
   HttpLink there("http://127.0.0.1:" + std::to_string(neighbour.Port()));
-  LiveAPlayersLife(link, another);
+  LiveAPlayersLife(link, another, SystemDate());
 
   TestPlayer here(link);
   here.SignInAsGuest();

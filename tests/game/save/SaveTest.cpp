@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <thread>
-
 #include "engine/Engine.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
@@ -189,12 +187,7 @@ TEST(Save, KeepsWhatOnlyAnotherVersionOfTheGameKnows) {
 TEST(Save, ThatFailsIsToldInEverySceneUntilOneSucceeds) {
   SavedGame game("FieldTest");
   const auto comes = [&](bool isShown) {
-    // Files are written on another thread.
-    for (int i = 0; i < 5000 && game.Screen().IsShown("SaveWarning/note") != isShown; ++i) {
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-      game.Screen().Frame();
-    }
-    return game.Screen().IsShown("SaveWarning/note") == isShown;
+    return game.PlayUntil([&] { return game.Screen().IsShown("SaveWarning/note") == isShown; });
   };
   EXPECT_FALSE(game.Screen().IsShown("SaveWarning/note"));
   game.SaveAs("Pop");

@@ -2,7 +2,6 @@
 
 #include <condition_variable>
 #include <mutex>
-#include <thread>
 
 #include "engine/core/Log.h"
 #include "engine/system/Device.h"
@@ -58,10 +57,7 @@ class ServerCalls : public testing::Test {
   }
   void Answer(Outcome outcome, const char* text) {
     link->Answer(outcome, text);
-    for (int i = 0; i < 1000 && replies.empty() && failures == 0; ++i) {
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-      driver.Frame();
-    }
+    ComesTrue([this] { return !replies.empty() || failures > 0; }, [this] { driver.Frame(); });
   }
 
   Driver driver;

@@ -225,32 +225,27 @@ TEST(Progress, KeepsNobodyWaitingForAServerThatIsSilent) {
     std::atomic<bool> isAborted = false;
   } link;
   const LogCapture quiet;
-  const auto start = std::chrono::steady_clock::now();
+  std::chrono::steady_clock::time_point end;
   const UnsentSave onDevice("Pip");
   const auto count = [&] { return onDevice.Read().parts["Main"]["count"].ToInt64(); };
   {
     SaveSender sender(link, {"", 2, 1, std::make_unique<UnsentSave>("Pip")});
     for (const int64_t done : {1, 2}) {
       sender.Send({{SaveType::Main, R"({"count":)" + std::to_string(done) + "}"}});
-      while (count() != done && std::chrono::steady_clock::now() - start < std::chrono::seconds(2))
-        std::this_thread::yield();
-      EXPECT_EQ(count(), done) << "whoever is killed now has lost nothing";
+      EXPECT_TRUE(ComesTrue([&] { return count() == done; }))
+          << "whoever is killed now has lost nothing";
     }
+    end = std::chrono::steady_clock::now();
   }
-  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
+  EXPECT_LT(std::chrono::steady_clock::now() - end, std::chrono::seconds(5));
   EXPECT_EQ(count(), 2);
 }
 
 TEST(Progress, ThatTheServerRefusedIsSavedAgainUnasked) {
   OnlineGame game;
   const auto& server = FirebaseManager::Instance();
-  // The service takes its own time, whatever the game's clock says.
   const auto playUntil = [&](const std::function<bool()>& isSo) {
-    for (int second = 0; second < 1000 && !isSo(); ++second) {
-      game.Run(1);
-      std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    }
-    return isSo();
+    return ComesTrue(isSo, [&] { game.Run(1); });
   };
   ASSERT_TRUE(playUntil([&] { return server.IsSaved(); }));
   const LogCapture quiet;

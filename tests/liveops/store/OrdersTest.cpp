@@ -42,11 +42,8 @@ TEST(Orders, LeftOpenAreGivenOnceAndThenFinished) {
   Begin(game);
   const int64_t once = Rubies();
   EXPECT_GT(once, 0);
-  const auto isFinished = [&] {
-    return game.Text("orders.json").find("ruby_2") == std::string::npos;
-  };
-  // The game's time runs ahead of the disk.
-  EXPECT_TRUE(game.Screen().RunUntil(isFinished, 100));
+  EXPECT_TRUE(
+      game.PlayUntil([&] { return game.Text("orders.json").find("ruby_2") == std::string::npos; }));
 
   game.End();
   Order(game, Paid("a", "veldan_ruby_2"));

@@ -32,7 +32,8 @@ class Research : public testing::Test {
   static int64_t Level(const char* research) { return ResearchModel::GetNowLevel(research); }
   static int64_t Spent(CurrencyType type) { return 1000 - CurrencyModel::GetCount(type); }
 
-  const Date start{2027, 1, 15, 3, 0};
+  // A game that starts goes by the device's clock at first, and must not find all finished.
+  const Date start = DateTimeUtil::Now() + Duration::OfDays(1);
   TableRows<DB_Research> researches{
       "name,levelupStatus,baseValue,levelupValueIncrease,levelMax,levelupCurrency,levelupBasicCost,"
       "levelupCostIncrease,basicTime,leveluptimeIncrease\n"

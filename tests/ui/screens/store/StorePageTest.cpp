@@ -125,8 +125,9 @@ TEST_F(StorePage, AFaultOfWhoeverSellsDoesNotHaveHimGetItTwice) {
   Tap("Popup_Payment/buy");
   EXPECT_EQ(game.State().receivedOrders.size(), 1u);
   EXPECT_TRUE(screen->IsShown("Popup_Reward"));
-  game.Run(3);
-  EXPECT_EQ(game.Text("orders.json").find("start_pack"), std::string::npos) << "it is finished";
+  EXPECT_TRUE(game.PlayUntil([&] {
+    return game.Text("orders.json").find("start_pack") == std::string::npos;
+  })) << "it is finished";
 }
 
 TEST_F(StorePage, PocketMoneyEndsAndDevelopersTryAllAnswers) {

@@ -136,8 +136,7 @@ constexpr Goal goals[] = {
      }},
 };
 
-// A counter that is missing ends the game when something counts, and a goal that nobody reads stays
-// at 0.
+// Without its row a counter forgets its total, and a goal that nobody reads stays at 0.
 const bool areCountersChecked = Tables::AddCheck([](std::vector<std::string>& faults) {
   for (const auto& [name, requirement] : EnumMembers<E_Requirement>()) {
     const auto row = DB_DataRequirement::GetEntity(name);

@@ -13,6 +13,7 @@
 #include "tables/allies/DB_Colleague.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/layer/Tables.h"
+#include "tables/quests/DB_QuestMain.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tests/Program.h"
@@ -69,9 +70,11 @@ TEST(Content, WhoeverNoBattleCanShowIsTold) {
 TEST(Content, ADungeonThatNoPlayerWouldFindIsTold) {
   const Driver game;
   DB_DungeonType::NewEntity("DungeonEvent").Set("type", DungeonType::Event);
+  DB_QuestMain::NewEntity("VisitEvent").Set("requirement", std::string("DungeonEventClearCount"));
   const std::vector<std::string> faults = Tables::Check();
   Tables::Unload();
-  for (const char* fault : {"no row dungeon_hint_Event", "Page_Adventure_Duugeon.xml has no card"})
+  for (const char* fault : {"no row dungeon_hint_Event", "Page_Adventure_Duugeon.xml has no card",
+                            "VisitEvent.requirement: startup/GuideWays.cpp has no line"})
     EXPECT_THAT(faults, testing::Contains(testing::HasSubstr(fault)));
 }
 

@@ -17,6 +17,7 @@
 #include "liveops/quests/QuestSystemSO.h"
 #include "progression/treasures/TreasureModel.h"
 #include "tables/common/AttributeType.h"
+#include "tables/quests/BattleLesson.h"
 #include "tables/stages/DB_StageCombatEffect.h"
 #include "tables/stages/DB_StageCombatEffectRankUp.h"
 #include "tables/stages/DB_StageCombatEffectTarget.h"
@@ -32,9 +33,7 @@ constexpr size_t mostUpgrades = 2;
 
 enum Page { slotPage = 0, offerPage = 1 };
 
-// The dialogues of the stage that teaches the pick: when the first offer opens, and after it.
-constexpr const char* offerLesson = "Indicator259";
-constexpr const char* slotLesson = "Indicator260";
+// The one that teaches the pick.
 constexpr const char* firstStage = "Chapter1Stage1";
 
 // Takes one out of the list, each as often as its share of the weights. None when nothing weighs.
@@ -258,7 +257,7 @@ void BattleBuffBehaviour::Take(const std::string& name) {
   const auto offer = std::ranges::find_if(
       selectBuffs, [&](const auto& one) { return one.second->name() == name; });
   if (!isGaugeFull || selectBuff || offer == selectBuffs.end()) return;
-  if (Lesson() && Quests().AddDialogue(offerLesson)) buffPanel->SetIndi(false);
+  if (Lesson() && Quests().AddDialogue(BattleLesson::buffOffer)) buffPanel->SetIndi(false);
   selectBuff = offer->second;
 
   const auto sameOr = [&](const auto& isOther) {
@@ -302,17 +301,18 @@ void BattleBuffBehaviour::Teach() {
   NormalStage* const battle = Lesson();
   if (!battle) return;
   const Callback<void()> onSlotLesson{this, [](BattleBuffBehaviour& self) {
-                                        Quests().AddDialogue(slotLesson);
+                                        Quests().AddDialogue(BattleLesson::buffPicked);
                                         if (NormalStage* stage = Lesson())
                                           stage->isPlayTuto = false;
                                         self.GoOnAfterDialogue();
                                       }};
-  if (Quests().DialogueOpen(offerLesson, {this, &BattleBuffBehaviour::GoOnAfterDialogue}) ||
-      Quests().DialogueOpen(slotLesson, onSlotLesson))
+  if (Quests().DialogueOpen(BattleLesson::buffOffer,
+                            {this, &BattleBuffBehaviour::GoOnAfterDialogue}) ||
+      Quests().DialogueOpen(BattleLesson::buffPicked, onSlotLesson))
     battle->isGameOn = false;
 }
 
 void BattleBuffBehaviour::GoOnAfterDialogue() {
-  if (!Quests().CheckDailogue(offerLesson)) buffPanel->SetIndi(true);
+  if (!Quests().CheckDailogue(BattleLesson::buffOffer)) buffPanel->SetIndi(true);
   if (NormalStage* battle = Lesson()) battle->isGameOn = true;
 }

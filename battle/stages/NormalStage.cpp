@@ -30,6 +30,7 @@
 #include "game/settings/GameSetting.h"
 #include "liveops/quests/QuestSystemSO.h"
 #include "tables/dungeons/DungeonType.h"
+#include "tables/quests/BattleLesson.h"
 #include "tables/stages/DB_Stage.h"
 #include "tables/stages/DB_StageChapter.h"
 #include "tables/stages/DB_StageEnemy.h"
@@ -136,10 +137,12 @@ void NormalStage::OnEnterRestartBattle() {
 void NormalStage::StartTuto(const Callback<void()>& onComplete) {
   LoadingManager::Instance().Hide();
   if (stageInfo->stageName == "Chapter1Stage1")
-    return BeginTuto({"Indicator258", "Indicator259", "Indicator260"}, onComplete);
+    return BeginTuto({BattleLesson::fight, BattleLesson::buffOffer, BattleLesson::buffPicked},
+                     onComplete);
   if (stageInfo->stageName == "Chapter2Stage1")
-    return BeginTuto({"Indicator261", "Indicator262", "Indicator263"},
-                     {this, &NormalStage::ShowStageBoard});
+    return BeginTuto(
+        {BattleLesson::elements, BattleLesson::elementsSeen, BattleLesson::elementsLearnt},
+        {this, &NormalStage::ShowStageBoard});
   onComplete();
 }
 
@@ -166,10 +169,10 @@ void NormalStage::ShowStageBoard() {
 }
 
 void NormalStage::TutoNext() {
-  CheckTuto("Indicator263", {this, [](NormalStage& battle) {
-                               battle.isPlayTuto = false;
-                               battle.EnterStageBattle();
-                             }});
+  CheckTuto(BattleLesson::elementsLearnt, {this, [](NormalStage& battle) {
+                                             battle.isPlayTuto = false;
+                                             battle.EnterStageBattle();
+                                           }});
 }
 
 // --- The fight ---

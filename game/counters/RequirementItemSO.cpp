@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
 #include "engine/system/Numbers.h"
 #include "framework/saved/UserInfoLong.h"
 #include "game/counters/GoalValue.h"
@@ -26,15 +27,21 @@ void RequirementItemSO::Set() {
   subscribedQuest.clear();
   contentOpenWaitList.clear();
   data = DB_DataRequirement::GetEntity(Name());
-  type = data->type();
   enumType = EnumParse<E_Requirement>(Name()).value_or(E_Requirement::NONE);
+  type = data ? data->type() : TypeWithoutRow();
   if (type != RequirementType::Accumulate) return;
   nowInfo = FindOrAddRecord(SavedQuest::Instance().requirements, Name());
   OnValueChange += {this, &RequirementItemSO::Save};
 }
 
+RequirementType RequirementItemSO::TypeWithoutRow() const {
+  Log::Error("DataRequirement.csv has no row " + Name());
+  const bool isGoal = std::ranges::find(Goal::all, enumType, &Goal::requirement) != Goal::all.end();
+  return isGoal ? RequirementType::Goal : RequirementType::Count;
+}
+
 int64_t RequirementItemSO::GetNowValueForGoal() const { return GoalValue(enumType); }
-int64_t RequirementItemSO::accumulateValue() const { return nowInfo->value; }
+int64_t RequirementItemSO::accumulateValue() const { return nowInfo ? nowInfo->value : 0; }
 
 // --- Reports ---
 

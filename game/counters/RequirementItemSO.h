@@ -58,6 +58,8 @@ class RequirementItemSO : public DataAsset {
   void Save();
 
  private:
+  // Quests and gates that follow it go on.
+  RequirementType TypeWithoutRow() const;
   void RefreshMainQuest();
 
   bool isRefreshing = false;

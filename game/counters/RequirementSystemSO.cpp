@@ -28,13 +28,10 @@ using Tandrel::StringUtil;
 
 void RequirementSystemSO::Set() {
   if (!itemMap.empty()) return;
-  for (const auto& row : DB_DataRequirement::FindEntities()) {
-    const auto isNamed = [&](const auto& item) { return item->Name() == row->name(); };
-    if (std::any_of(items.begin(), items.end(), isNamed)) continue;
-    ofTable.push_back(Make<RequirementItemSO>());
-    ofTable.back()->SetName(row->name());
-    items.push_back(ofTable.back().get());
-  }
+  for (const auto& row : DB_DataRequirement::FindEntities()) AddCounter(row->name());
+  // The game reports to all of these, whatever the table lacks.
+  for (const auto& [name, requirement] : EnumMembers<E_Requirement>())
+    if (requirement != E_Requirement::NONE) AddCounter(std::string(name));
   for (const auto& item : items) {
     item->Set();
     itemMap[item->Name()] = item;
@@ -43,6 +40,14 @@ void RequirementSystemSO::Set() {
     byType.push_back(itemMap.Get(member.name));
   SetLevelMax();
   SetLimitation();
+}
+
+void RequirementSystemSO::AddCounter(const std::string& name) {
+  const auto isNamed = [&](const auto& item) { return item->Name() == name; };
+  if (std::any_of(items.begin(), items.end(), isNamed)) return;
+  ofTable.push_back(Make<RequirementItemSO>());
+  ofTable.back()->SetName(name);
+  items.push_back(ofTable.back().get());
 }
 
 void RequirementSystemSO::SetLevelMax() {

@@ -83,6 +83,8 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   bool isContentPopupShowing() const { return static_cast<bool>(notice); }
 
  private:
+  // Unless there is one of that name.
+  void AddCounter(const std::string& name);
   void OnGateOpen(LimitationInfo& gate);
   void ShowNextNotice();
   void OnNoticeClosed();

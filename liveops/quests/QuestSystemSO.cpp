@@ -147,8 +147,8 @@ std::string QuestSystemSO::GetQuestTitle() const {
   if (!row) return {};
   const int64_t goal = row->requirementValue();
   std::string title = TitleOf(*row);
-  const bool isOneStep =
-      goal == 1 && RequirementItemSO::Get(row->requirement())->type == RequirementType::Goal;
+  const auto counter = RequirementItemSO::Get(row->requirement());
+  const bool isOneStep = goal == 1 && counter && counter->type == RequirementType::Goal;
   if (!isOneStep)
     title = StringUtil::Format("{0} ({1}/{2})", title, std::min(goal, mainQuest()->value), goal);
   if (row->requirement() == EnumName(E_Requirement::CharacterGrowthTier)) {
@@ -201,13 +201,15 @@ void QuestSystemSO::SetDailyQuest() {
   InitDailyQuest();
   for (const auto& saved : SavedQuest::Instance().dailyQuests) {
     // Quests that there are no more stay in the save.
-    if (!DB_QuestDaily::GetEntity(saved->identifier)) continue;
+    const auto row = DB_QuestDaily::GetEntity(saved->identifier);
+    if (!row) continue;
     if (const auto known = QuestModel::GetDailyInfo(saved->identifier)) {
       known->state = static_cast<QuestState>(saved->state);
       known->SetNowValue();
+    } else if (const auto counter = RequirementItemSO::Get(row->requirement())) {
+      counter->AddQuest(dailyQuests.emplace_back(CreateQuestInfo(saved)));
     } else {
-      const auto quest = dailyQuests.emplace_back(CreateQuestInfo(saved));
-      RequirementItemSO::Get(quest->requirement)->AddQuest(quest);
+      Log::Error(row->name() + ": there is no counter " + row->requirement());
     }
   }
 }

@@ -6,8 +6,11 @@
 #include "battle/stages/Defeats.h"
 #include "game/counters/RequirementSystemSO.h"
 #include "liveops/quests/GuideWay.h"
+#include "tables/dungeons/DB_DungeonType.h"
+#include "tables/layer/Tables.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/quests/DB_QuestMain.h"
+#include "tables/quests/QuestCounters.h"
 
 namespace {
 
@@ -49,6 +52,17 @@ const GuideWay& Before(const GuideWay& way) {
   const auto* before = Find([&](const GuideWay& one) { return one.arrows == way.before; });
   return before ? *before : Road();
 }
+
+// Whoever has used up his tickets would be led to a grey button. The world boss takes none.
+const bool areDungeonsOnTheWay = Tables::AddCheck([](std::vector<std::string>& faults) {
+  DB_QuestMain::ForEachEntity([&](const DB_QuestMain& quest) {
+    const auto counter = QuestCounter::Find(quest.requirement());
+    const auto dungeon = counter ? DB_DungeonType::GetEntity(counter->opensWith) : nullptr;
+    if (dungeon && dungeon->type() != DungeonType::WorldBoss && !WayOf(quest))
+      faults.push_back(quest.GetTable().Place(quest, "requirement") +
+                       ": startup/GuideWays.cpp has no line that ends at its last arrow");
+  });
+});
 
 }  // namespace
 

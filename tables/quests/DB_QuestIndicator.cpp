@@ -2,13 +2,14 @@
 
 #include "engine/core/TextValue.h"
 #include "tables/layer/Tables.h"
+#include "tables/quests/BattleLesson.h"
 
 constexpr int portraits = 12;
 
 void DB_QuestIndicator::CheckRows(TableCheck& check) {
   // What is said in the battles of the first two chapters.
-  for (const char* name :
-       {"Indicator258", "Indicator259", "Indicator260", "Indicator261", "Indicator263"}) {
+  for (const char* name : {BattleLesson::fight, BattleLesson::buffOffer, BattleLesson::buffPicked,
+                           BattleLesson::elements, BattleLesson::elementsLearnt}) {
     check.Needs({name});
     const auto row = GetEntity(name);
     if (row && row->character().empty()) check.Fault(*row, "character", "nobody says it");

@@ -12,6 +12,7 @@
 #include "liveops/quests/IndicatorNew.h"
 #include "liveops/quests/QuestSystemSO.h"
 #include "tables/dungeons/DB_DungeonType.h"
+#include "tables/quests/BattleLesson.h"
 
 COMPONENT(StagePanel)
 
@@ -78,7 +79,8 @@ StagePanel& StagePanel::SetIndicator(bool isOn) {
 }
 
 StagePanel& StagePanel::Select() {
-  attributeIndi->SetActive(!Tandrel::QuestSystemSO::Instance()->CheckDailogue("Indicator262"));
+  attributeIndi->SetActive(
+      !Tandrel::QuestSystemSO::Instance()->CheckDailogue(BattleLesson::elementsSeen));
   return *this;
 }
 

@@ -7,6 +7,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/root/GameManager.h"
 #include "liveops/quests/QuestSystemSO.h"
+#include "tables/quests/BattleLesson.h"
 #include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/motion/AnimPlayer.h"
 
@@ -24,10 +25,11 @@ bool AttributeInfo(const NavigationEvent&) {
   if (!isLesson) Time::SetFactor(*popup, 0);
   PopupConnector::SetCurrency(false);
   if (isLesson)
-    popup->WhenHidden({battle.Get(), [](BaseBattle& stopped) {
-                         if (Tandrel::QuestSystemSO::Instance()->AddDialogue("Indicator262"))
-                           dynamic_cast<NormalStage&>(stopped).TutoNext();
-                       }});
+    popup->WhenHidden(
+        {battle.Get(), [](BaseBattle& stopped) {
+           if (Tandrel::QuestSystemSO::Instance()->AddDialogue(BattleLesson::elementsSeen))
+             dynamic_cast<NormalStage&>(stopped).TutoNext();
+         }});
   else if (wasOn)
     // With its time, not when the popup has faded. One that begins meanwhile is not stopped again.
     popup->SetEvent({battle.Get(), [](BaseBattle& stopped, const auto&, PopupEventType) {
@@ -43,7 +45,7 @@ ANSWERS(NavigationEvent, NavigationEventType::AttributeInfo, AttributeInfo)
 bool Popup_AttributeInfo::IsLesson() {
   const auto battle = Tandrel::GameManager::Instance().nowBattle.As<NormalStage>();
   return battle && battle->isPlayTuto && battle->stageInfo->stageName == "Chapter2Stage1" &&
-         !Tandrel::QuestSystemSO::Instance()->CheckDailogue("Indicator262");
+         !Tandrel::QuestSystemSO::Instance()->CheckDailogue(BattleLesson::elementsSeen);
 }
 
 BasePopup& Popup_AttributeInfo::_Show() {

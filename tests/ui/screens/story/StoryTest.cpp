@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "game/fronts/PopupConnector.h"
 #include "liveops/quests/QuestSystemSO.h"
+#include "tables/quests/BattleLesson.h"
 #include "tables/quests/DB_QuestIndicator.h"
 #include "tables/story/DB_DataOpening.h"
 #include "tests/tables/TestTable.h"
@@ -115,7 +116,7 @@ TEST_F(Story, ALineOfTheTutorialIsHeardToItsEnd) {
   auto& quests = *Tandrel::QuestSystemSO::Instance();
   bool isSaid = false;
   const auto open = [&] {
-    return quests.DialogueOpen("Indicator258", {&canvas, [&](auto&) { isSaid = true; }});
+    return quests.DialogueOpen(BattleLesson::fight, {&canvas, [&](auto&) { isSaid = true; }});
   };
   EXPECT_TRUE(open());
   game.QuickTapAt(game.PlaceOf("screen"));
@@ -135,15 +136,15 @@ TEST_F(Story, ALineOfTheTutorialIsHeardToItsEnd) {
   EXPECT_FALSE(PopupConnector::IsOpen());
 
   // Whoever speaks of the cards at the foot does not stand before them.
-  quests.DialogueOpen("Indicator259", {});
+  quests.DialogueOpen(BattleLesson::buffOffer, {});
   game.Run(0.8);
   EXPECT_GT(game.PlaceOf("box").y, before + 100);
   game.Tap("screen");
   game.Tap("screen");
 
   isSaid = false;
-  EXPECT_TRUE(quests.AddDialogue("Indicator258"));
-  EXPECT_FALSE(quests.AddDialogue("Indicator258"));
+  EXPECT_TRUE(quests.AddDialogue(BattleLesson::fight));
+  EXPECT_FALSE(quests.AddDialogue(BattleLesson::fight));
   EXPECT_FALSE(open());
   EXPECT_TRUE(isSaid) << "who has heard it goes on at once";
 }

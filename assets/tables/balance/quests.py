@@ -130,6 +130,9 @@ COUNTERS = {
 # those are asked for when they are new. A name between them is the content that the quest before it
 # opens. The first half hour is full of them; after that, until the third week, each second day has
 # one, or a building of town.py.
+# Saves know a quest by its number: one that is put in between moves everybody beyond it, and pays some
+# of them twice. New ones come last, or with a step in SavedState::Complete (game/save/SavedState.cpp)
+# that moves older saves along.
 MAIN = [
     # As many as the first stage has, so that its winner comes home to a reward.
     ("MonsterKillCount", 6, "Gold", 200, True),

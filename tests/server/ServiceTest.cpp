@@ -1,7 +1,9 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <filesystem>
 #include <fstream>
+#include <map>
+#include <set>
 #include <thread>
 
 #include "engine/core/Log.h"
@@ -21,10 +23,42 @@
 
 namespace {
 
+using testing::IsEmpty;
+
 std::string File() { return StorageFolder() + "/server.db"; }
 
 void Operate(Store& store, std::vector<std::string> words) {
   Operator::Run(store, words, Date(2026, 12, 23, 12));
+}
+
+// All tables that have such a column, with all of their columns.
+std::map<std::string, std::vector<std::string>> TablesWith(const std::string& column,
+                                                           Store& store) {
+  const bool isPostgres = dynamic_cast<PostgresStore*>(&store);
+  const char* columns =
+      isPostgres ? "SELECT table_name, column_name FROM information_schema.columns "
+                   "WHERE table_schema = current_schema()"
+                 : "SELECT tables.name, columns.name FROM sqlite_master AS tables, "
+                   "pragma_table_info(tables.name) AS columns WHERE tables.type = 'table'";
+  std::map<std::string, std::vector<std::string>> tables;
+  store.Run([&](Database& database) {
+    for (const SqlRow& row : database.Run(columns)) tables[row[0]].push_back(row[1]);
+  });
+  std::erase_if(tables,
+                [&](const auto& table) { return !std::ranges::count(table.second, column); });
+  return tables;
+}
+
+// How many tables hold something of him.
+std::set<std::string> TablesThatKnow(const std::string& whom, const std::string& column,
+                                     Store& store) {
+  std::set<std::string> names;
+  for (const auto& [table, columns] : TablesWith(column, store))
+    store.Run([&](Database& database) {
+      if (!database.Run("SELECT 1 FROM " + table + " WHERE " + column + " = $1", {whom}).empty())
+        names.insert(table);
+    });
+  return names;
 }
 
 // What a player and a second device of his go through, from the first day to the last.
@@ -120,16 +154,37 @@ void LiveAPlayersLife(ServiceLink& link, Store& store) {
   EXPECT_EQ(second.Refused("identityAuthorize", JsonValue::Object({{"email", "pip@example.com"},
                                                                    {"password", "correct horse"}})),
             "WrongPassword");
-  for (const char* where :
-       {"accounts WHERE id", "sessions WHERE account", "saves WHERE account", "names WHERE account",
-        "mails WHERE account", "rankings WHERE account", "boss_weeks WHERE account",
-        "coupon_uses WHERE account", "identities WHERE subject"})
+  for (const std::string& id : {second.id, before}) {
+    EXPECT_THAT(TablesThatKnow(id, "account", store), IsEmpty());
+    EXPECT_THAT(TablesThatKnow(id, "id", store), IsEmpty());
+  }
+  EXPECT_THAT(TablesThatKnow("pip@example.com", "email", store), IsEmpty());
+}
+
+// Also what a table holds that nobody has thought of yet.
+void LinkAndDeleteWithAllBelongings(ServiceLink& link, Store& store) {
+  TestPlayer guest(link), account(link);
+  guest.SignInAsGuest();
+  std::set<std::string> tables;
+  for (const auto& [table, columns] : TablesWith("account", store)) {
+    tables.insert(table);
+    std::string names, values;
+    for (const std::string& column : columns) {
+      names += (names.empty() ? "" : ", ") + column;
+      values += (values.empty() ? "" : ", ") + (column == "account" ? "'" + guest.id + "'" : "'1'");
+    }
     store.Run([&](Database& database) {
-      EXPECT_TRUE(
-          database.Run("SELECT 1 FROM " + std::string(where) + " IN ($1, $2)", {second.id, before})
-              .empty())
-          << where;
+      database.Run("INSERT INTO " + table + " (" + names + ") VALUES (" + values + ")");
     });
+  }
+  account.session = guest.session;
+  const std::string token = guest.Identify("pup@example.com", "correct horse");
+  account.Take(account.Ask("link", JsonValue::Object({{"idToken", token}})));
+  account.Read();
+  EXPECT_THAT(TablesThatKnow(guest.id, "account", store), IsEmpty());
+  EXPECT_EQ(TablesThatKnow(account.id, "account", store), tables) << "he has lost something";
+  account.Ask("fun_deleteUser");
+  EXPECT_THAT(TablesThatKnow(account.id, "account", store), IsEmpty());
 }
 
 }  // namespace
@@ -140,6 +195,7 @@ TEST(Service, CarriesAPlayerFromTheFirstDayToTheLastOnEveryRoad) {
     LocalLink link(File());
     SqliteStore operators(File());
     LiveAPlayersLife(link, operators);
+    LinkAndDeleteWithAllBelongings(link, operators);
   }
   {
     SCOPED_TRACE("over HTTP");
@@ -160,6 +216,7 @@ TEST(Service, RunsSeveralServersBeforeOnePostgres) {
   HttpLink link("http://127.0.0.1:" + std::to_string(server.Port()));
   HttpLink there("http://127.0.0.1:" + std::to_string(neighbour.Port()));
   LiveAPlayersLife(link, another);
+  LinkAndDeleteWithAllBelongings(link, another);
 
   TestPlayer here(link);
   here.SignInAsGuest();

@@ -81,6 +81,14 @@ const Step worldBoss = {
          is_over BIGINT NOT NULL, PRIMARY KEY (server, letter, until)))",
 };
 
+const Step fairPlay = {
+    // Networks from which the right password has come, as digests.
+    R"(CREATE TABLE IF NOT EXISTS places (
+         email TEXT NOT NULL, place TEXT NOT NULL, until BIGINT NOT NULL,
+         PRIMARY KEY (email, place)))",
+    "CREATE INDEX IF NOT EXISTS places_until ON places (until)",
+};
+
 }  // namespace
 
 const std::vector<Step>& AllSteps() {
@@ -91,6 +99,7 @@ const std::vector<Step>& AllSteps() {
       beginning,
       sessionsEnd,
       worldBoss,
+      fairPlay,
   };
   return steps;
 }

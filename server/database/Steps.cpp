@@ -87,6 +87,8 @@ const Step fairPlay = {
          email TEXT NOT NULL, place TEXT NOT NULL, until BIGINT NOT NULL,
          PRIMARY KEY (email, place)))",
     "CREATE INDEX IF NOT EXISTS places_until ON places (until)",
+    // Every ranking leaves them out.
+    "CREATE INDEX IF NOT EXISTS accounts_blocked ON accounts (id) WHERE is_blocked = 1",
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "engine/core/TextValue.h"
 #include "server/Secret.h"
+#include "server/functions/Blocking.h"
 #include "server/functions/Functions.h"
 #include "server/functions/Linking.h"
 #include "server/functions/Mailing.h"
@@ -78,12 +79,22 @@ void BringGuestIn(const ServiceCall& call, const std::string& guest) {
 }
 
 void TakeGuestIn(const ServiceCall& call, const std::string& guest) {
-  call.database.Run("UPDATE accounts SET came_from = NULL WHERE id = $1", {call.account});
+  // An account is no way out of being blocked.
+  call.database.Run(
+      "UPDATE accounts SET came_from = NULL, "
+      "is_blocked = (SELECT MAX(is_blocked) FROM accounts WHERE id IN ($1, $2)) WHERE id = $1",
+      {call.account, guest});
   call.database.Run("DELETE FROM rankings WHERE account = $1", {call.account});
   call.database.Run("DELETE FROM boss_weeks WHERE account = $1", {call.account});
   for (const auto& [table, takeOver] : belongings)
     if (!takeOver.empty()) call.database.Run(takeOver, {call.account, guest});
   Remove(call.database, guest);
+}
+
+bool IsBlocked(const ServiceCall& call) {
+  return call.database.Run("SELECT is_blocked FROM accounts WHERE id = $1", {call.account})
+             .at(0)
+             .Number(0) != 0;
 }
 
 JsonValue SignInAsGuest(const ServiceCall& call) {

@@ -347,6 +347,69 @@ TEST(Service, SendsOnlyWhatPlayersCanGet) {
   }
 }
 
+TEST(Service, TakesNothingFromWhoeverIsBlocked) {
+  LocalLink link(File());
+  SqliteStore store(File());
+  TestPlayer cheat(link), second(link), third(link);
+  for (TestPlayer* player : {&cheat, &second, &third}) {
+    player->SignInAsGuest();
+    player->Read();
+  }
+  const auto enter = [](TestPlayer& player, const char* function, const char* score, int value) {
+    return player.Ask(
+        function, JsonValue::Object(
+                      {{"server", "db2"}, {score, value}, {"fought", player.date.UtcTicks()}}))[0];
+  };
+  // His place and how many there are, among the stages and against the world boss.
+  const auto placesOf = [&](TestPlayer& player, int score) {
+    const JsonValue stages = enter(player, "fun_getStageRanking", "stage", score);
+    const JsonValue boss = enter(player, "fun_getWorldRanking", "damage", score);
+    return std::vector<size_t>{stages["myRanking"].As<size_t>().value_or(0),
+                               stages["topRanklist"].size(),
+                               boss["myRanking"].As<size_t>().value_or(0), boss["result"].size()};
+  };
+  cheat.Write(TestPlayer::Main("Pip"));
+  placesOf(cheat, 900);
+  placesOf(second, 20);
+  EXPECT_EQ(placesOf(third, 10), (std::vector<size_t>{3, 3, 3, 3}));
+
+  Operate(store, {"block", cheat.id, "on"});
+  EXPECT_EQ(placesOf(third, 10), (std::vector<size_t>{2, 2, 2, 2}));
+  EXPECT_EQ(cheat.Write(TestPlayer::Main("Pop")), Outcome::Refused);
+  for (const char* function :
+       {"fun_getMyStageRanking", "fun_getStageRanking", "fun_getWorldRanking"}) {
+    enter(cheat, function, "stage", 999);
+    EXPECT_EQ(cheat.outcome, Outcome::Refused) << function;
+  }
+  const JsonValue watched = cheat.Ask("watch", JsonValue::Object({{"writer", cheat.writer}}));
+  EXPECT_TRUE(watched["isBlocked"].ToBool());
+  EXPECT_FALSE(watched["isOtherDevice"].ToBool());
+  EXPECT_EQ(cheat.Read()["Main"]["userName"].ToString(), "Pip");
+
+  Operate(store, {"block", cheat.id, "off"});
+  EXPECT_EQ(cheat.Write(TestPlayer::Main("Pop")), Outcome::Done);
+  EXPECT_EQ(placesOf(third, 10), (std::vector<size_t>{3, 3, 3, 3}));
+
+  // The letters of the day go to those who are left, and an account is no way out.
+  Operate(store, {"block", cheat.id, "on"});
+  for (TestPlayer* player : {&cheat, &second}) player->date = player->date + Duration::OfDays(1);
+  const auto lettersOf = [](TestPlayer& player) {
+    std::string letters;
+    for (const JsonValue& letter : player.Ask("fun_getUserMailBox"))
+      letters += letter["item_id"].ToString() + letter["count"].ToString() + " ";
+    return letters;
+  };
+  EXPECT_EQ(lettersOf(second), "WorldBossDay1 Ruby300 ");
+  EXPECT_EQ(lettersOf(cheat), "Ruby300 ");
+  TestPlayer linked(link);
+  linked.date = cheat.date;
+  linked.session = cheat.session;
+  const std::string token = cheat.Identify("pip@example.com", "correct horse");
+  linked.Take(linked.Ask("link", JsonValue::Object({{"idToken", token}})));
+  linked.Read();
+  EXPECT_EQ(linked.Write(TestPlayer::Main("Pup")), Outcome::Refused);
+}
+
 TEST(Service, LetsNobodyBeWhomHeOnlyNames) {
   LocalLink link(File());
   TestPlayer player(link), thief(link);

@@ -89,6 +89,11 @@ const Step fairPlay = {
     "CREATE INDEX IF NOT EXISTS places_until ON places (until)",
     // Every ranking leaves them out.
     "CREATE INDEX IF NOT EXISTS accounts_blocked ON accounts (id) WHERE is_blocked = 1",
+    // "Wolf " becomes "Wolf", unless there is one already: then he has to choose anew.
+    R"(UPDATE names SET name = TRIM(name) WHERE name <> TRIM(name) AND NOT EXISTS (
+         SELECT 1 FROM names AS others
+         WHERE others.name <> names.name AND TRIM(others.name) = TRIM(names.name)))",
+    "DELETE FROM names WHERE name <> TRIM(name) OR name = ''",
 };
 
 }  // namespace

@@ -410,6 +410,27 @@ TEST(Service, TakesNothingFromWhoeverIsBlocked) {
   EXPECT_EQ(linked.Write(TestPlayer::Main("Pup")), Outcome::Refused);
 }
 
+TEST(Service, GivesANameToOneWhateverBlanksAreInIt) {
+  LocalLink link(File());
+  TestPlayer player(link), other(link);
+  player.SignInAsGuest();
+  other.SignInAsGuest();
+  const auto take = [](TestPlayer& who, const char* name) {
+    return who.Refused("takeName", JsonValue::Object({{"userName", name}}));
+  };
+  for (const char* name : {" ", "\u200B"}) EXPECT_EQ(take(player, name), "TakenName");
+  EXPECT_EQ(take(player, "Fox"), "Done");
+  for (const char* name : {"Fox ", "\tFox", "Fo\u200Bx", "Fox\u00A0", "\u3164Fox"}) {
+    EXPECT_EQ(take(other, name), "TakenName") << name;
+    EXPECT_EQ(
+        other.Ask("fun_checkNickname", JsonValue::Object({{"displayName", name}}))[0]["result"]
+            .ToInt(),
+        1)
+        << name;
+    EXPECT_EQ(take(player, name), "Done") << name;
+  }
+}
+
 TEST(Service, LetsNobodyBeWhomHeOnlyNames) {
   LocalLink link(File());
   TestPlayer player(link), thief(link);

@@ -431,6 +431,20 @@ TEST(Service, GivesANameToOneWhateverBlanksAreInIt) {
   }
 }
 
+TEST(Service, TellsOperatorsWhatWouldDoNothing) {
+  SqliteStore store(File());
+  for (const std::vector<std::string>& command :
+       std::vector<std::vector<std::string>>{{"minimum-version", "abc"},
+                                             {"minimum-version", "1..2"},
+                                             {"minimum-version", ""},
+                                             {"coupon", " ", "Ruby", "5", "30", "10"},
+                                             {"notice", "{}"},
+                                             {"notice", R"({"en":" "})"},
+                                             {"notice", "[]"}})
+    EXPECT_THROW(Operate(store, command), std::runtime_error) << command[0] << " " << command[1];
+  EXPECT_NO_THROW(Operate(store, {"minimum-version", "0"}));
+}
+
 TEST(Service, LetsNobodyBeWhomHeOnlyNames) {
   LocalLink link(File());
   TestPlayer player(link), thief(link);

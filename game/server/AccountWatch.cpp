@@ -64,11 +64,11 @@ void AccountWatch::EndGame(GameEnd reason) {
   if (end) return;
   end = reason;
   StopWatching();
-  const bool isLost = reason == GameEnd::OtherDevice || reason == GameEnd::SignedOut;
-  if (isLost && Tandrel::GameManager::Exists()) {
+  // Nothing is stored any more. An emergency may pass.
+  if (reason != GameEnd::Emergency && Tandrel::GameManager::Exists()) {
     auto& player = UserInfoModel::Instance();
-    // For the day on which the service knows him again.
-    if (reason == GameEnd::SignedOut) player.SaveAll();
+    // For the day on which the service takes his saves again.
+    if (reason != GameEnd::OtherDevice) player.SaveAll();
     player.stopSave = true;
   }
   if (reason == GameEnd::OtherDevice && SceneLoader::NowScene() == SceneType::Intro)

@@ -81,6 +81,21 @@ const Step worldBoss = {
          is_over BIGINT NOT NULL, PRIMARY KEY (server, letter, until)))",
 };
 
+const Step fairPlay = {
+    // Networks from which the right password has come, as digests.
+    R"(CREATE TABLE IF NOT EXISTS places (
+         email TEXT NOT NULL, place TEXT NOT NULL, until BIGINT NOT NULL,
+         PRIMARY KEY (email, place)))",
+    "CREATE INDEX IF NOT EXISTS places_until ON places (until)",
+    // Every ranking leaves them out.
+    "CREATE INDEX IF NOT EXISTS accounts_blocked ON accounts (id) WHERE is_blocked = 1",
+    // "Wolf " becomes "Wolf", unless there is one already: then he has to choose anew.
+    R"(UPDATE names SET name = TRIM(name) WHERE name <> TRIM(name) AND NOT EXISTS (
+         SELECT 1 FROM names AS others
+         WHERE others.name <> names.name AND TRIM(others.name) = TRIM(names.name)))",
+    "DELETE FROM names WHERE name <> TRIM(name) OR name = ''",
+};
+
 }  // namespace
 
 const std::vector<Step>& AllSteps() {
@@ -91,6 +106,7 @@ const std::vector<Step>& AllSteps() {
       beginning,
       sessionsEnd,
       worldBoss,
+      fairPlay,
   };
   return steps;
 }

@@ -1,5 +1,6 @@
 #include "engine/core/TextValue.h"
 #include "server/Secret.h"
+#include "server/functions/Blocking.h"
 #include "server/functions/Functions.h"
 #include "server/functions/Linking.h"
 #include "server/functions/Mailing.h"
@@ -36,14 +37,29 @@ std::string AccountOf(const ServiceCall& call, const Identity& identity) {
   return found.empty() ? "" : found[0][0];
 }
 
+// Every table that holds something of a player, and how an account ($1) takes over what its guest
+// ($2) has there.
+constexpr struct {
+  std::string_view table, takeOver;
+} belongings[] = {
+    // Copied when he asks for the account.
+    {"saves", ""},
+    {"names", "UPDATE names SET account = $1 WHERE account = $2"},
+    {"mails", "UPDATE mails SET account = $1 WHERE account = $2"},
+    {"rankings", "UPDATE rankings SET account = $1 WHERE account = $2"},
+    {"boss_weeks", "UPDATE boss_weeks SET account = $1 WHERE account = $2"},
+    {"coupon_uses",
+     "INSERT INTO coupon_uses (code, account) SELECT code, $1 FROM coupon_uses "
+     "WHERE account = $2 ON CONFLICT DO NOTHING"},
+    {"logs", "UPDATE logs SET account = $1 WHERE account = $2"},
+    // The account has its own.
+    {"sessions", ""},
+};
+
 void Remove(Database& database, const std::string& account) {
-  for (const char* statement :
-       {"DELETE FROM saves WHERE account = $1", "DELETE FROM names WHERE account = $1",
-        "DELETE FROM mails WHERE account = $1", "DELETE FROM rankings WHERE account = $1",
-        "DELETE FROM boss_weeks WHERE account = $1", "DELETE FROM coupon_uses WHERE account = $1",
-        "DELETE FROM logs WHERE account = $1", "DELETE FROM sessions WHERE account = $1",
-        "DELETE FROM accounts WHERE id = $1"})
-    database.Run(statement, {account});
+  for (const auto& [table, takeOver] : belongings)
+    database.Run("DELETE FROM " + std::string(table) + " WHERE account = $1", {account});
+  database.Run("DELETE FROM accounts WHERE id = $1", {account});
 }
 
 }  // namespace
@@ -63,19 +79,22 @@ void BringGuestIn(const ServiceCall& call, const std::string& guest) {
 }
 
 void TakeGuestIn(const ServiceCall& call, const std::string& guest) {
-  call.database.Run("UPDATE accounts SET came_from = NULL WHERE id = $1", {call.account});
+  // An account is no way out of being blocked.
+  call.database.Run(
+      "UPDATE accounts SET came_from = NULL, "
+      "is_blocked = (SELECT MAX(is_blocked) FROM accounts WHERE id IN ($1, $2)) WHERE id = $1",
+      {call.account, guest});
   call.database.Run("DELETE FROM rankings WHERE account = $1", {call.account});
   call.database.Run("DELETE FROM boss_weeks WHERE account = $1", {call.account});
-  for (const char* statement :
-       {"UPDATE names SET account = $1 WHERE account = $2",
-        "UPDATE mails SET account = $1 WHERE account = $2",
-        "UPDATE rankings SET account = $1 WHERE account = $2",
-        "UPDATE boss_weeks SET account = $1 WHERE account = $2",
-        "INSERT INTO coupon_uses (code, account) SELECT code, $1 FROM coupon_uses "
-        "WHERE account = $2 ON CONFLICT DO NOTHING",
-        "UPDATE logs SET account = $1 WHERE account = $2"})
-    call.database.Run(statement, {call.account, guest});
+  for (const auto& [table, takeOver] : belongings)
+    if (!takeOver.empty()) call.database.Run(takeOver, {call.account, guest});
   Remove(call.database, guest);
+}
+
+bool IsBlocked(const ServiceCall& call) {
+  return call.database.Run("SELECT is_blocked FROM accounts WHERE id = $1", {call.account})
+             .at(0)
+             .Number(0) != 0;
 }
 
 JsonValue SignInAsGuest(const ServiceCall& call) {

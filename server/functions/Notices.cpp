@@ -3,6 +3,7 @@
 
 #include "engine/core/TextValue.h"
 #include "server/EventCalendar.h"
+#include "server/functions/Blocking.h"
 #include "server/functions/Functions.h"
 #include "server/functions/Settings.h"
 
@@ -34,12 +35,6 @@ std::string TextOf(const JsonValue& notice, const ServiceCall& call) {
 JsonValue NoticeNow(const ServiceCall& call) {
   const std::string notice = SettingOf(call.database, "notice");
   return notice.empty() ? JsonValue() : JsonValue::Parse(notice);
-}
-
-bool IsBlocked(const ServiceCall& call) {
-  return call.database.Run("SELECT is_blocked FROM accounts WHERE id = $1", {call.account})
-             .at(0)
-             .Number(0) != 0;
 }
 
 // "2026-12-23 18:30:05", in Korea.

@@ -3,6 +3,7 @@
 
 #include "engine/core/TextValue.h"
 #include "server/PlaceLetter.h"
+#include "server/functions/Blocking.h"
 #include "server/functions/Functions.h"
 #include "server/functions/Mailing.h"
 
@@ -14,9 +15,14 @@ constexpr int64_t oneWeek = 7 * oneDay;
 constexpr int64_t keptWeeks = 10;
 constexpr int64_t mostRivals = 100;
 
+// Of the rows of a ranking, all but those of blocked players.
+const std::string isShown = "account NOT IN (SELECT id FROM accounts WHERE is_blocked = 1) ";
+
+// Of somebody who may take part.
 std::string RankingServer(const ServiceCall& call) {
   const std::string server = call.Text("server");
   if (server != "db1" && server != "db2") throw Refusal{Outcome::Refused, "NoServer"};
+  if (IsBlocked(call)) throw Refusal{Outcome::Refused, "Blocked"};
   return server;
 }
 
@@ -50,9 +56,10 @@ int64_t StagePlace(const ServiceCall& call) {
       .Run(
           "SELECT 1 + COUNT(*) FROM rankings AS others, rankings AS mine "
           "WHERE mine.kind = 'Stage' AND mine.server = $1 AND mine.account = $2 "
-          "AND others.kind = mine.kind AND others.server = mine.server "
-          "AND (others.score > mine.score "
-          "OR (others.score = mine.score AND others.reached < mine.reached))",
+          "AND others.kind = mine.kind AND others.server = mine.server AND others." +
+              isShown +
+              "AND (others.score > mine.score "
+              "OR (others.score = mine.score AND others.reached < mine.reached))",
           {call.Text("server"), call.account})
       .at(0)
       .Number(0);
@@ -63,8 +70,8 @@ JsonValue TopOfStages(const ServiceCall& call) {
   int64_t rank = 0;
   for (const SqlRow& player :
        call.database.Run("SELECT account, score, name, picture, power, info FROM rankings "
-                         "WHERE kind = 'Stage' AND server = $1 "
-                         "ORDER BY score DESC, reached LIMIT 100",
+                         "WHERE kind = 'Stage' AND server = $1 AND " +
+                             isShown + "ORDER BY score DESC, reached LIMIT 100",
                          {call.Text("server")}))
     top.Add(JsonValue::Object({{"userID", player[0]},
                                {"stage", player.Number(1)},
@@ -138,9 +145,10 @@ int64_t BossPlace(const ServiceCall& call, const std::string& server, int64_t we
       .Run(
           "SELECT 1 + COUNT(*) FROM boss_weeks AS others, boss_weeks AS mine "
           "WHERE mine.server = $1 AND mine.week = $2 AND mine.account = $3 "
-          "AND others.server = mine.server AND others.week = mine.week "
-          "AND (others.damage > mine.damage "
-          "OR (others.damage = mine.damage AND others.reached < mine.reached))",
+          "AND others.server = mine.server AND others.week = mine.week AND others." +
+              isShown +
+              "AND (others.damage > mine.damage "
+              "OR (others.damage = mine.damage AND others.reached < mine.reached))",
           {server, week, call.account})
       .at(0)
       .Number(0);
@@ -163,14 +171,16 @@ void SendPlaceLetters(const ServiceCall& call) {
     const int64_t until = round.Number(2), week = WeekOf(until - 1);
     const int64_t from = letter == PlaceLetter::day ? until - oneDay : week;
     const SqlRows players = call.database.Run(
-        "SELECT account FROM boss_weeks WHERE server = $1 AND week = $2 LIMIT 2", {server, week});
+        "SELECT account FROM boss_weeks WHERE server = $1 AND week = $2 AND " + isShown + "LIMIT 2",
+        {server, week});
     const int64_t ahead =
         players.size() == 1 ? CountOwnRivals(call.database, server, week, players[0][0]) : 0;
     call.database.Run(
         "INSERT INTO mails (id, account, item, amount, message, message_key, until, is_ad) "
         "SELECT $1 || account, account, $2, CAST(place + $3 AS TEXT), '', $4, 0, 0 "
         "FROM (SELECT account, heard, ROW_NUMBER() OVER (ORDER BY damage DESC, reached) AS place "
-        "FROM boss_weeks WHERE server = $5 AND week = $6) AS places WHERE heard >= $7",
+        "FROM boss_weeks WHERE server = $5 AND week = $6 AND " +
+            isShown + ") AS places WHERE heard >= $7",
         {letter + round[2] + server, letter, ahead, "mail_" + letter, server, week, from});
     call.database.Run("DELETE FROM boss_weeks WHERE server = $1 AND week < $2",
                       {server, week - keptWeeks * oneWeek});
@@ -184,7 +194,8 @@ JsonValue WorldRanking(const ServiceCall& call) {
   const int64_t week = WeekOf(call.Now());
   const bool isAlone =
       call.database
-          .Run("SELECT 1 FROM boss_weeks WHERE server = $1 AND week = $2 AND account <> $3 LIMIT 1",
+          .Run("SELECT 1 FROM boss_weeks WHERE server = $1 AND week = $2 AND account <> $3 AND " +
+                   isShown + "LIMIT 1",
                {server, week, call.account})
           .empty();
   const SqlRows mine = call.database.Run(
@@ -196,8 +207,8 @@ JsonValue WorldRanking(const ServiceCall& call) {
   for (const SqlRow& player :
        call.database.Run("SELECT account, damage, name, picture, power, week FROM boss_weeks "
                          "WHERE server = $1 AND " +
-                             std::string(isAlone ? "account" : "week") +
-                             " = $2 ORDER BY damage DESC, reached LIMIT 100",
+                             std::string(isAlone ? "account" : "week") + " = $2 AND " + isShown +
+                             "ORDER BY damage DESC, reached LIMIT 100",
                          {server, isAlone ? SqlValue(call.account) : SqlValue(week)}))
     top.Add(JsonValue::Object({{"userID", player[0]},
                                {"damage", Damage(player[1])},

@@ -54,9 +54,11 @@ JsonValue WriteSave(const ServiceCall& call) {
   const int64_t server = ServerIn(call);
   // Changing the row keeps other devices from taking over until this is stored.
   const SqlRows writer = call.database.Run(
-      "UPDATE accounts SET writer = writer WHERE id = $1 AND writer = $2 RETURNING came_from",
+      "UPDATE accounts SET writer = writer WHERE id = $1 AND writer = $2 "
+      "RETURNING came_from, is_blocked",
       {call.account, call.arguments["writer"].ToInt64()});
   if (writer.empty()) throw Refusal{Outcome::OtherDevice};
+  if (writer[0].Number(1) != 0) throw Refusal{Outcome::Refused, "Blocked"};
   if (!writer[0][0].empty()) TakeGuestIn(call, writer[0][0]);
 
   const JsonValue& parts = call.arguments["parts"];

@@ -12,6 +12,8 @@ namespace {
 
 constexpr int64_t codeSeconds = 60;
 constexpr int64_t tokenSeconds = 3600;
+constexpr int64_t placeSeconds = 365 * 24 * 3600;
+constexpr int mostPlaces = 10;
 constexpr size_t shortestPassword = 8;
 constexpr size_t longestPassword = 200;
 
@@ -52,6 +54,24 @@ std::string MakeCode(Database& database, const std::string& email, const JsonVal
   return code;
 }
 
+// The network that somebody asks from, as the database keeps it; empty where nobody can tell.
+std::string PlaceOf(const std::string& network) { return network.empty() ? "" : DigestOf(network); }
+
+// Where the right password has come from.
+void KeepPlace(Database& database, const std::string& email, const std::string& place,
+               int64_t now) {
+  if (place.empty()) return;
+  database.Run(
+      "INSERT INTO places (email, place, until) VALUES ($1, $2, $3) "
+      "ON CONFLICT (email, place) DO UPDATE SET until = excluded.until",
+      {email, place, now + placeSeconds});
+  database.Run("DELETE FROM places WHERE until < $1", {now});
+  database.Run(
+      "DELETE FROM places WHERE email = $1 AND place NOT IN "
+      "(SELECT place FROM places WHERE email = $1 ORDER BY until DESC LIMIT $2)",
+      {email, mostPlaces});
+}
+
 }  // namespace
 
 std::optional<JsonValue> IdentityProvider::Answer(std::string_view function,
@@ -72,8 +92,9 @@ JsonValue IdentityProvider::Register(const JsonValue& arguments, const ServerReq
   const std::string password = arguments["password"].ToString();
   if (password.size() < shortestPassword || password.size() > longestPassword)
     throw Refusal{Outcome::Refused, "WeakPassword"};
+  const std::string network = NetworkOf(request.address);
   const int64_t now = ServiceCall::SecondsOf(request.date);
-  if (!request.address.empty() && !byAddress.Take(NetworkOf(request.address), now))
+  if (!network.empty() && !byAddress.Take(network, now))
     throw Refusal{Outcome::Refused, "TooManyTries"};
   // Outside of the transaction, for which others wait.
   const std::string salt = MakeSecret(16);
@@ -85,6 +106,7 @@ JsonValue IdentityProvider::Register(const JsonValue& arguments, const ServerReq
         "ON CONFLICT DO NOTHING RETURNING email",
         {email, MakeSecret(16), salt, hash});
     if (made.empty()) throw Refusal{Outcome::Refused, "KnownEmail"};
+    KeepPlace(database, email, PlaceOf(network), now);
     code = MakeCode(database, email, arguments, now);
   });
   return JsonValue::Object({{"code", code}});
@@ -95,21 +117,33 @@ JsonValue IdentityProvider::Authorize(const JsonValue& arguments, const ServerRe
   const std::string password = arguments["password"].ToString();
   const std::string network = NetworkOf(request.address);
   const int64_t now = ServiceCall::SecondsOf(request.date);
-  if ((!network.empty() && !byAddress.Take(network, now)) || !byAccount.Take(email, now))
-    throw Refusal{Outcome::Refused, "TooManyTries"};
+  constexpr Refusal tooMany{Outcome::Refused, "TooManyTries"};
+  if (!network.empty() && !byAddress.Take(network, now)) throw tooMany;
+  const std::string place = PlaceOf(network);
   std::string salt, hash;
+  bool isKnownPlace = false;
   store.Run([&](Database& database) {
     const SqlRows found =
         database.Run("SELECT salt, hash FROM identities WHERE email = $1", {email});
     if (!found.empty()) salt = found[0][0], hash = found[0][1];
+    isKnownPlace = !database
+                        .Run("SELECT 1 FROM places WHERE email = $1 AND place = $2 AND until >= $3",
+                             {email, place, now})
+                        .empty();
   });
+  // Where he has signed in before, he has tries of his own: nobody elsewhere can use them up.
+  const std::string account = isKnownPlace ? email + " " + place : email;
+  if (!byAccount.Take(account, now)) throw tooMany;
   // Also for nobody, lest the time tell who has an account.
   if (password.size() > longestPassword || !IsSameSecret(HashPassword(password, salt), hash))
     throw Refusal{Outcome::Refused, "WrongPassword"};
   byAddress.GiveBack(network);
-  byAccount.GiveBack(email);
+  byAccount.GiveBack(account);
   std::string code;
-  store.Run([&](Database& database) { code = MakeCode(database, email, arguments, now); });
+  store.Run([&](Database& database) {
+    KeepPlace(database, email, place, now);
+    code = MakeCode(database, email, arguments, now);
+  });
   return JsonValue::Object({{"code", code}});
 }
 
@@ -160,7 +194,9 @@ Identity IdentityProvider::Read(Database& database, const std::string& token, Da
 }
 
 void IdentityProvider::Forget(Database& database, const std::string& subject) {
-  database.Run("DELETE FROM codes WHERE email IN (SELECT email FROM identities WHERE subject = $1)",
-               {subject});
+  for (const char* table : {"codes", "places"})
+    database.Run("DELETE FROM " + std::string(table) +
+                     " WHERE email IN (SELECT email FROM identities WHERE subject = $1)",
+                 {subject});
   database.Run("DELETE FROM identities WHERE subject = $1", {subject});
 }

@@ -42,7 +42,7 @@ class IdentityProvider {
 
   Store& store;
   // Of wrong passwords; an address also pays for each account that it makes. Many players may share
-  // one.
+  // one. Whoever locks an account by guessing locks it only where its owner has never signed in.
   Tries byAccount{10, 30};
   Tries byAddress{30, 10};
 };

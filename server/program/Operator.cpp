@@ -44,9 +44,24 @@ void Need(const SqlRows& found, const std::string& name) {
   if (found.empty()) throw std::runtime_error("there is no \"" + name + "\"");
 }
 
-void CheckJson(const std::string& text) {
-  if (JsonValue::Parse(text).GetKind() != JsonValue::Kind::Object)
+// Whoever plays in a language that it lacks reads the English one.
+void CheckNotice(const std::string& text) {
+  const JsonValue notice = JsonValue::Parse(text);
+  if (notice.GetKind() != JsonValue::Kind::Object)
     throw std::runtime_error("that is no JSON object");
+  if (Trim(notice["en"].ToString()).empty())
+    throw std::runtime_error("a notice needs a text in English, \"en\"");
+}
+
+// As the game compares them, number by number.
+void CheckVersion(const std::string& text) {
+  const auto isNumber = [](std::string_view piece) {
+    int number = 0;
+    return FromText(piece, number) && number >= 0;
+  };
+  const auto numbers = SplitList(text, '.');
+  if (numbers.empty() || !std::ranges::all_of(numbers, isNumber))
+    throw std::runtime_error("\"" + text + "\" is no version like 1.10; 0 lets every game in");
 }
 
 void SendLetter(Database& database, Words words, int64_t now) {
@@ -60,12 +75,14 @@ void SendLetter(Database& database, Words words, int64_t now) {
 }
 
 void MakeCoupon(Database& database, Words words, int64_t now) {
+  const std::string code = CouponCode(words[0]);
+  if (code.empty()) throw std::runtime_error("a coupon needs a code that players can type");
   CheckGift(words[1], words[2]);
   database.Run(
       "INSERT INTO coupons (code, item, amount, until, uses) VALUES ($1, $2, $3, $4, $5) "
       "ON CONFLICT (code) DO UPDATE SET item = excluded.item, amount = excluded.amount, "
       "until = excluded.until, uses = excluded.uses",
-      {CouponCode(words[0]), words[1], NumberIn(words[2]), now + NumberIn(words[3]) * 24 * 3600,
+      {code, words[1], NumberIn(words[2]), now + NumberIn(words[3]) * 24 * 3600,
        NumberIn(words[4])});
 }
 
@@ -76,7 +93,7 @@ void Block(Database& database, Words words, int64_t) {
 }
 
 void SetNotice(Database& database, Words words, int64_t) {
-  if (words[0] != "off") CheckJson(words[0]);
+  if (words[0] != "off") CheckNotice(words[0]);
   ChangeSetting(database, "notice", words[0] == "off" ? "" : words[0]);
 }
 
@@ -85,6 +102,7 @@ void SetEmergency(Database& database, Words words, int64_t) {
 }
 
 void SetVersion(Database& database, Words words, int64_t) {
+  CheckVersion(words[0]);
   ChangeSetting(database, "minimum_version", words[0]);
 }
 

@@ -21,22 +21,30 @@ namespace {
 constexpr uint16_t usualPort = 8787;
 
 const std::string usage =
-    "veldan-server [--port NUMBER] [--store FILE|postgresql://...]            serves the game\n"
-    "veldan-server [--store FILE|postgresql://...] COMMAND ...                does one of "
-    "these:\n" +
-    Operator::Usage() + "Many servers may share one PostgreSQL. Each takes up to " +
+    "veldan-server [--port NUMBER] [--store FILE]            serves the game\n"
+    "veldan-server [--store FILE] COMMAND ...                does one of these:\n" +
+    Operator::Usage() +
+    "\n"
+    "Everything lies in ~/.local/share/Veldan/served.db, or in the file that --store names.\n"
+    "For a PostgreSQL, put postgresql://USER:PASSWORD@HOST/NAME into the variable\n"
+    "VELDAN_STORE: what stands in a command line, all processes of a machine can read.\n"
+    "Many servers may share one PostgreSQL. Each takes up to " +
     std::to_string(PostgresStore::usualConnections) +
     " of its connections, or as many as\n"
     "--connections NUMBER says, and leaves the last ones to operators.\n"
     "The first server of a new version brings the database up to date; an older one can then no\n"
-    "longer be started on it. Keep a copy of the database before.\n"
+    "longer be started on it. Keep a copy of the database before:\n"
+    "  sqlite3 served.db \".backup COPY\"     from the package sqlite3\n"
+    "  pg_dump --file=COPY postgresql://USER@HOST/NAME     asks for the password\n"
+    "Both may run beside the server. Without them, end the server first and copy all files\n"
+    "whose names begin with served.db: alone, that one may lack the newest.\n"
     "\n"
     "Only this machine itself reaches the server. For players elsewhere, a proxy with HTTPS "
     "stands\n"
     "before it, which\n"
     "- names the player's address in the header X-Forwarded-For, as the last one there: without "
     "it,\n"
-    "  one address may guess at the passwords of all players;\n"
+    "  one address may guess at the passwords of all players, and keep them from signing in;\n"
     "- lets requests of 11 MB through, and closes connections that lie idle within a minute;\n"
     "- limits how often an address may call /signInAsGuest: each call makes a player.\n"
     "The server itself refuses what is larger than games send, and sends away whoever takes "

@@ -103,6 +103,41 @@ TEST(AttackedServer, SlowsDownWhoeverGuessesAtAnAccount) {
   EXPECT_EQ(tryPassword("pip@example.com", "correct horse"), "Done");
 }
 
+TEST(AttackedServer, LetsAnOwnerInWhereHeHasSignedInBeforeWhoeverGuessesElsewhere) {
+  const std::string home = "2001:db8:1::1", neighbour = "2001:db8:1::2", elsewhere = "7.7.7.7";
+  const auto wrong = Guess("pip@example.com"), right = [] {
+    JsonValue account = Guess("pip@example.com");
+    account.Set("password", "battery staple");
+    return account;
+  }();
+  std::optional<LocalLink> link(std::in_place, StorageFolder() + "/server.db");
+  const auto tryFrom = [&](const std::string& address, const JsonValue& account) {
+    TestPlayer player(*link);
+    player.address = address;
+    return player.Refused("identityAuthorize", account);
+  };
+  // An account's tries are used up by many, each from an address of his own.
+  const auto guess = [&] {
+    for (int i = 0; i < 11; ++i) tryFrom("6.6.6." + std::to_string(i), wrong);
+    EXPECT_EQ(tryFrom(elsewhere, right), "TooManyTries");
+  };
+  TestPlayer owner(*link);
+  owner.address = home;
+  owner.Ask("identityRegister", right);
+  guess();
+  EXPECT_EQ(tryFrom(home, right), "Done");
+  EXPECT_EQ(tryFrom("", right), "TooManyTries");
+
+  link.emplace(StorageFolder() + "/server.db");
+  guess();
+  EXPECT_EQ(tryFrom(home, right), "Done") << "after a restart";
+
+  // Nobody there may guess for ever either.
+  std::string answer;
+  for (int i = 0; i < 11; ++i) answer = tryFrom(neighbour, wrong);
+  EXPECT_EQ(answer, "TooManyTries");
+}
+
 // Players can write into the header what they like; what stands before the server adds the end.
 TEST(AttackedServer, KnowsAnAddressWhateverItsOwnerPretends) {
   Served served;

@@ -48,7 +48,8 @@ void BringUpToDate(const std::function<std::unique_ptr<Store>()>& open) {
   store->Run([](Database& database) {
     database.Run("DROP TABLE steps");
     database.Run("DROP TABLE sessions");
-    database.Run("INSERT INTO names (name, account, until) VALUES ('Wolf', 'pip', 0)");
+    for (const char* name : {"Wolf", "Wolf ", " Bear", "Fox ", " Fox"})
+      database.Run("INSERT INTO names (name, account, until) VALUES ($1, 'pip', 0)", {name});
   });
   std::vector<Step> steps = AllSteps();
   steps.push_back({"ALTER TABLE names ADD COLUMN colour TEXT", "UPDATE names SET colour = 'red'"});
@@ -62,6 +63,9 @@ void BringUpToDate(const std::function<std::unique_ptr<Store>()>& open) {
   for (int times = 0; times < 2; ++times)
     store->Run([&](Database& database) { TakeSteps(database, steps); });
   EXPECT_EQ(Ask(*store, "SELECT colour FROM names WHERE name = 'Wolf'"), "red");
+
+  EXPECT_EQ(Ask(*store, "SELECT MIN(name) || COUNT(*) || MAX(name) FROM names"), "Bear2Wolf")
+      << "blanks do not make another name";
 
   // Whoever still has the game of before gets told, and loses nothing.
   EXPECT_THROW(open(), DatabaseNewer);

@@ -1,7 +1,9 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <filesystem>
 #include <fstream>
+#include <map>
+#include <set>
 #include <thread>
 
 #include "engine/core/Log.h"
@@ -21,10 +23,42 @@
 
 namespace {
 
+using testing::IsEmpty;
+
 std::string File() { return StorageFolder() + "/server.db"; }
 
 void Operate(Store& store, std::vector<std::string> words, Date date = Date(2026, 12, 23, 12)) {
   Operator::Run(store, words, date);
+}
+
+// All tables that have such a column, with all of their columns.
+std::map<std::string, std::vector<std::string>> TablesWith(const std::string& column,
+                                                           Store& store) {
+  const bool isPostgres = dynamic_cast<PostgresStore*>(&store);
+  const char* columns =
+      isPostgres ? "SELECT table_name, column_name FROM information_schema.columns "
+                   "WHERE table_schema = current_schema()"
+                 : "SELECT tables.name, columns.name FROM sqlite_master AS tables, "
+                   "pragma_table_info(tables.name) AS columns WHERE tables.type = 'table'";
+  std::map<std::string, std::vector<std::string>> tables;
+  store.Run([&](Database& database) {
+    for (const SqlRow& row : database.Run(columns)) tables[row[0]].push_back(row[1]);
+  });
+  std::erase_if(tables,
+                [&](const auto& table) { return !std::ranges::count(table.second, column); });
+  return tables;
+}
+
+// How many tables hold something of him.
+std::set<std::string> TablesThatKnow(const std::string& whom, const std::string& column,
+                                     Store& store) {
+  std::set<std::string> names;
+  for (const auto& [table, columns] : TablesWith(column, store))
+    store.Run([&](Database& database) {
+      if (!database.Run("SELECT 1 FROM " + table + " WHERE " + column + " = $1", {whom}).empty())
+        names.insert(table);
+    });
+  return names;
 }
 
 // What a player and a second device of his go through, from the first day to the last.
@@ -120,16 +154,37 @@ void LiveAPlayersLife(ServiceLink& link, Store& store, Date today) {
   EXPECT_EQ(second.Refused("identityAuthorize", JsonValue::Object({{"email", "pip@example.com"},
                                                                    {"password", "correct horse"}})),
             "WrongPassword");
-  for (const char* where :
-       {"accounts WHERE id", "sessions WHERE account", "saves WHERE account", "names WHERE account",
-        "mails WHERE account", "rankings WHERE account", "boss_weeks WHERE account",
-        "coupon_uses WHERE account", "identities WHERE subject"})
+  for (const std::string& id : {second.id, before}) {
+    EXPECT_THAT(TablesThatKnow(id, "account", store), IsEmpty());
+    EXPECT_THAT(TablesThatKnow(id, "id", store), IsEmpty());
+  }
+  EXPECT_THAT(TablesThatKnow("pip@example.com", "email", store), IsEmpty());
+}
+
+// Also what a table holds that nobody has thought of yet.
+void LinkAndDeleteWithAllBelongings(ServiceLink& link, Store& store) {
+  TestPlayer guest(link), account(link);
+  guest.SignInAsGuest();
+  std::set<std::string> tables;
+  for (const auto& [table, columns] : TablesWith("account", store)) {
+    tables.insert(table);
+    std::string names, values;
+    for (const std::string& column : columns) {
+      names += (names.empty() ? "" : ", ") + column;
+      values += (values.empty() ? "" : ", ") + (column == "account" ? "'" + guest.id + "'" : "'1'");
+    }
     store.Run([&](Database& database) {
-      EXPECT_TRUE(
-          database.Run("SELECT 1 FROM " + std::string(where) + " IN ($1, $2)", {second.id, before})
-              .empty())
-          << where;
+      database.Run("INSERT INTO " + table + " (" + names + ") VALUES (" + values + ")");
     });
+  }
+  account.session = guest.session;
+  const std::string token = guest.Identify("pup@example.com", "correct horse");
+  account.Take(account.Ask("link", JsonValue::Object({{"idToken", token}})));
+  account.Read();
+  EXPECT_THAT(TablesThatKnow(guest.id, "account", store), IsEmpty());
+  EXPECT_EQ(TablesThatKnow(account.id, "account", store), tables) << "he has lost something";
+  account.Ask("fun_deleteUser");
+  EXPECT_THAT(TablesThatKnow(account.id, "account", store), IsEmpty());
 }
 
 }  // namespace
@@ -140,6 +195,7 @@ TEST(Service, CarriesAPlayerFromTheFirstDayToTheLastOnEveryRoad) {
     LocalLink link(File());
     SqliteStore operators(File());
     LiveAPlayersLife(link, operators, TestPlayer(link).date);
+    LinkAndDeleteWithAllBelongings(link, operators);
   }
   {
     SCOPED_TRACE("over HTTP");
@@ -160,6 +216,7 @@ TEST(Service, RunsSeveralServersBeforeOnePostgres) {
   HttpLink link("http://127.0.0.1:" + std::to_string(server.Port()));
   HttpLink there("http://127.0.0.1:" + std::to_string(neighbour.Port()));
   LiveAPlayersLife(link, another, SystemDate());
+  LinkAndDeleteWithAllBelongings(link, another);
 
   TestPlayer here(link);
   here.SignInAsGuest();
@@ -288,6 +345,104 @@ TEST(Service, SendsOnlyWhatPlayersCanGet) {
     if (row.inventoryType() != InventoryType::Produce)
       EXPECT_NO_THROW(CheckItem(row.name())) << row.name();
   }
+}
+
+TEST(Service, TakesNothingFromWhoeverIsBlocked) {
+  LocalLink link(File());
+  SqliteStore store(File());
+  TestPlayer cheat(link), second(link), third(link);
+  for (TestPlayer* player : {&cheat, &second, &third}) {
+    player->SignInAsGuest();
+    player->Read();
+  }
+  const auto enter = [](TestPlayer& player, const char* function, const char* score, int value) {
+    return player.Ask(
+        function, JsonValue::Object(
+                      {{"server", "db2"}, {score, value}, {"fought", player.date.UtcTicks()}}))[0];
+  };
+  // His place and how many there are, among the stages and against the world boss.
+  const auto placesOf = [&](TestPlayer& player, int score) {
+    const JsonValue stages = enter(player, "fun_getStageRanking", "stage", score);
+    const JsonValue boss = enter(player, "fun_getWorldRanking", "damage", score);
+    return std::vector<size_t>{stages["myRanking"].As<size_t>().value_or(0),
+                               stages["topRanklist"].size(),
+                               boss["myRanking"].As<size_t>().value_or(0), boss["result"].size()};
+  };
+  cheat.Write(TestPlayer::Main("Pip"));
+  placesOf(cheat, 900);
+  placesOf(second, 20);
+  EXPECT_EQ(placesOf(third, 10), (std::vector<size_t>{3, 3, 3, 3}));
+
+  Operate(store, {"block", cheat.id, "on"});
+  EXPECT_EQ(placesOf(third, 10), (std::vector<size_t>{2, 2, 2, 2}));
+  EXPECT_EQ(cheat.Write(TestPlayer::Main("Pop")), Outcome::Refused);
+  for (const char* function :
+       {"fun_getMyStageRanking", "fun_getStageRanking", "fun_getWorldRanking"}) {
+    enter(cheat, function, "stage", 999);
+    EXPECT_EQ(cheat.outcome, Outcome::Refused) << function;
+  }
+  const JsonValue watched = cheat.Ask("watch", JsonValue::Object({{"writer", cheat.writer}}));
+  EXPECT_TRUE(watched["isBlocked"].ToBool());
+  EXPECT_FALSE(watched["isOtherDevice"].ToBool());
+  EXPECT_EQ(cheat.Read()["Main"]["userName"].ToString(), "Pip");
+
+  Operate(store, {"block", cheat.id, "off"});
+  EXPECT_EQ(cheat.Write(TestPlayer::Main("Pop")), Outcome::Done);
+  EXPECT_EQ(placesOf(third, 10), (std::vector<size_t>{3, 3, 3, 3}));
+
+  // The letters of the day go to those who are left, and an account is no way out.
+  Operate(store, {"block", cheat.id, "on"});
+  for (TestPlayer* player : {&cheat, &second}) player->date = player->date + Duration::OfDays(1);
+  const auto lettersOf = [](TestPlayer& player) {
+    std::string letters;
+    for (const JsonValue& letter : player.Ask("fun_getUserMailBox"))
+      letters += letter["item_id"].ToString() + letter["count"].ToString() + " ";
+    return letters;
+  };
+  EXPECT_EQ(lettersOf(second), "WorldBossDay1 Ruby300 ");
+  EXPECT_EQ(lettersOf(cheat), "Ruby300 ");
+  TestPlayer linked(link);
+  linked.date = cheat.date;
+  linked.session = cheat.session;
+  const std::string token = cheat.Identify("pip@example.com", "correct horse");
+  linked.Take(linked.Ask("link", JsonValue::Object({{"idToken", token}})));
+  linked.Read();
+  EXPECT_EQ(linked.Write(TestPlayer::Main("Pup")), Outcome::Refused);
+}
+
+TEST(Service, GivesANameToOneWhateverBlanksAreInIt) {
+  LocalLink link(File());
+  TestPlayer player(link), other(link);
+  player.SignInAsGuest();
+  other.SignInAsGuest();
+  const auto take = [](TestPlayer& who, const char* name) {
+    return who.Refused("takeName", JsonValue::Object({{"userName", name}}));
+  };
+  for (const char* name : {" ", "\u200B"}) EXPECT_EQ(take(player, name), "TakenName");
+  EXPECT_EQ(take(player, "Fox"), "Done");
+  for (const char* name : {"Fox ", "\tFox", "Fo\u200Bx", "Fox\u00A0", "\u3164Fox"}) {
+    EXPECT_EQ(take(other, name), "TakenName") << name;
+    EXPECT_EQ(
+        other.Ask("fun_checkNickname", JsonValue::Object({{"displayName", name}}))[0]["result"]
+            .ToInt(),
+        1)
+        << name;
+    EXPECT_EQ(take(player, name), "Done") << name;
+  }
+}
+
+TEST(Service, TellsOperatorsWhatWouldDoNothing) {
+  SqliteStore store(File());
+  for (const std::vector<std::string>& command :
+       std::vector<std::vector<std::string>>{{"minimum-version", "abc"},
+                                             {"minimum-version", "1..2"},
+                                             {"minimum-version", ""},
+                                             {"coupon", " ", "Ruby", "5", "30", "10"},
+                                             {"notice", "{}"},
+                                             {"notice", R"({"en":" "})"},
+                                             {"notice", "[]"}})
+    EXPECT_THROW(Operate(store, command), std::runtime_error) << command[0] << " " << command[1];
+  EXPECT_NO_THROW(Operate(store, {"minimum-version", "0"}));
 }
 
 TEST(Service, LetsNobodyBeWhomHeOnlyNames) {

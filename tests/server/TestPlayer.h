@@ -12,7 +12,7 @@ class TestPlayer {
   explicit TestPlayer(ServiceLink& link) : link(link) {}
 
   JsonValue Ask(const std::string& function, const JsonValue& arguments = JsonValue::Object()) {
-    const ServerAnswer answer = link.Ask({function, arguments.ToText(), session, date});
+    const ServerAnswer answer = link.Ask({function, arguments.ToText(), session, date, address});
     outcome = answer.outcome;
     return answer.text.empty() ? JsonValue() : JsonValue::Parse(answer.text);
   }
@@ -57,4 +57,6 @@ class TestPlayer {
   int64_t writer = 0;
   Outcome outcome = Outcome::Done;
   Date date{2026, 12, 23, 12};
+  // Where he asks from, for a service that is asked directly.
+  std::string address;
 };

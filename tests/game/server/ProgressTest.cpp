@@ -17,6 +17,7 @@
 #include "server/LocalLink.h"
 #include "server/Service.h"
 #include "server/database/SqliteStore.h"
+#include "server/program/Operator.h"
 #include "tests/Program.h"
 #include "tests/Trials.h"
 #include "tests/game/server/OnlineGame.h"
@@ -205,6 +206,31 @@ TEST(Progress, OfAGuestOutlivesAServerThatDoesNotKnowHim) {
   server.Return();
   game.Start();
   EXPECT_EQ(game.State().userId->Value(), id);
+  EXPECT_EQ(NameIn(game), "Pop");
+}
+
+TEST(Progress, OfABlockedPlayerWaitsHereUntilHeMayPlayAgain) {
+  ServerElsewhere server;
+  OnlineGame game;
+  PlayAs(game, "Pip");
+  const auto block = [&, id = game.State().userId->Value()](const char* isOn) {
+    Operator::Run(server.store, std::vector<std::string>{"block", id, isOn}, SystemDate());
+  };
+  block("on");
+  const LogCapture log;
+  PlayAs(game, "Pop");
+  game.Run(6);
+  EXPECT_TRUE(FirebaseManager::Instance().end == GameEnd::Blocked);
+  const int refusals = log.Count(LogLevel::Error, "refuses");
+  for (int second = 0; second < 60; ++second) {
+    game.Run(1);
+    // The service takes its own time.
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  }
+  EXPECT_LE(log.Count(LogLevel::Error, "refuses"), refusals + 1) << "it has been told";
+  game.End();
+  block("off");
+  game.Start();
   EXPECT_EQ(NameIn(game), "Pop");
 }
 

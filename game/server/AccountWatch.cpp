@@ -38,6 +38,7 @@ Task<> AccountWatch::Look(FirebaseManager& server) {
     if (answer.outcome == Outcome::SignedOut) self.EndGame(GameEnd::SignedOut);
     if (answer.outcome == Outcome::Done) {
       const JsonValue news = JsonValue::Parse(answer.text);
+      if (news["hasGoneBack"].ToBool()) self.EndGame(GameEnd::GoneBack);
       if (news["isOtherDevice"].ToBool()) self.EndGame(GameEnd::OtherDevice);
       if (news["isBlocked"].ToBool()) self.EndGame(GameEnd::Blocked);
       if (news["emergency"].ToBool()) self.EndGame(GameEnd::Emergency);
@@ -64,11 +65,11 @@ void AccountWatch::EndGame(GameEnd reason) {
   if (end) return;
   end = reason;
   StopWatching();
-  const bool isLost = reason == GameEnd::OtherDevice || reason == GameEnd::SignedOut;
-  if (isLost && Tandrel::GameManager::Exists()) {
+  // For the day on which the service knows him again, or for him to choose at the next start.
+  const bool isKept = reason == GameEnd::SignedOut || reason == GameEnd::GoneBack;
+  if ((isKept || reason == GameEnd::OtherDevice) && Tandrel::GameManager::Exists()) {
     auto& player = UserInfoModel::Instance();
-    // For the day on which the service knows him again.
-    if (reason == GameEnd::SignedOut) player.SaveAll();
+    if (isKept) player.SaveAll();
     player.stopSave = true;
   }
   if (reason == GameEnd::OtherDevice && SceneLoader::NowScene() == SceneType::Intro)

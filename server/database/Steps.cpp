@@ -81,6 +81,13 @@ const Step worldBoss = {
          is_over BIGINT NOT NULL, PRIMARY KEY (server, letter, until)))",
 };
 
+// The last save that a writer has numbered, and which writer that was: servers of before let others
+// take over without beginning the count anew.
+const Step turns = {
+    "ALTER TABLE accounts ADD COLUMN turn BIGINT",
+    "ALTER TABLE accounts ADD COLUMN turn_of BIGINT",
+};
+
 }  // namespace
 
 const std::vector<Step>& AllSteps() {
@@ -91,6 +98,7 @@ const std::vector<Step>& AllSteps() {
       beginning,
       sessionsEnd,
       worldBoss,
+      turns,
   };
   return steps;
 }

@@ -19,7 +19,8 @@ struct ServerRequest {
 
 // Unreachable: nobody answered, or the service could not do it now. Asking again may help, and only
 // then. SignedOut: that session has ended. OtherDevice: another one has taken the account over.
-ENUM(Outcome, Done = 0, Unreachable = 1, Refused = 2, SignedOut = 3, OtherDevice = 4)
+// GoneBack: the service has an older database by now, and lacks what it had stored for the asker.
+ENUM(Outcome, Done = 0, Unreachable = 1, Refused = 2, SignedOut = 3, OtherDevice = 4, GoneBack = 5)
 
 struct ServerAnswer {
   Outcome outcome = Outcome::Unreachable;

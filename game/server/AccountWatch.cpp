@@ -38,6 +38,7 @@ Task<> AccountWatch::Look(FirebaseManager& server) {
     if (answer.outcome == Outcome::SignedOut) self.EndGame(GameEnd::SignedOut);
     if (answer.outcome == Outcome::Done) {
       const JsonValue news = JsonValue::Parse(answer.text);
+      if (news["hasGoneBack"].ToBool()) self.EndGame(GameEnd::GoneBack);
       if (news["isOtherDevice"].ToBool()) self.EndGame(GameEnd::OtherDevice);
       if (news["isBlocked"].ToBool()) self.EndGame(GameEnd::Blocked);
       if (news["emergency"].ToBool()) self.EndGame(GameEnd::Emergency);
@@ -67,7 +68,7 @@ void AccountWatch::EndGame(GameEnd reason) {
   // Nothing is stored any more. An emergency may pass.
   if (reason != GameEnd::Emergency && Tandrel::GameManager::Exists()) {
     auto& player = UserInfoModel::Instance();
-    // For the day on which the service takes his saves again.
+    // For the day on which the service takes his saves again, or for him to choose at the next start.
     if (reason != GameEnd::OtherDevice) player.SaveAll();
     player.stopSave = true;
   }

@@ -12,8 +12,8 @@
 class FirebaseManager;
 
 // The service ends the game: another device goes on with it, the servers rest, the player is
-// blocked, or his account is no more.
-ENUM(GameEnd, OtherDevice, Emergency, Blocked, SignedOut)
+// blocked, his account is no more, or the service has an older save than he had.
+ENUM(GameEnd, OtherDevice, Emergency, Blocked, SignedOut, GoneBack)
 struct GameEnds {
   GameEnd type;
 };

@@ -24,6 +24,17 @@ namespace {
 
 constexpr double secondsForTheLastLogs = 1;
 
+GameEnd EndFor(Outcome outcome) {
+  switch (outcome) {
+    case Outcome::OtherDevice:
+      return GameEnd::OtherDevice;
+    case Outcome::GoneBack:
+      return GameEnd::GoneBack;
+    default:
+      return GameEnd::SignedOut;
+  }
+}
+
 }  // namespace
 
 FirebaseManager::FirebaseManager() : ServerFunctions(*this), UsageLog(*this) {}
@@ -176,6 +187,5 @@ void FirebaseManager::OnUpdate() {
   if (saves && Time::IsManual() && link->IsPrompt()) saves->Settle();
   courier->Deliver();
   UpdateLogs();
-  if (!saves || saves->End() == Outcome::Done) return;
-  EndGame(saves->End() == Outcome::OtherDevice ? GameEnd::OtherDevice : GameEnd::SignedOut);
+  if (saves && saves->End() != Outcome::Done) EndGame(EndFor(saves->End()));
 }

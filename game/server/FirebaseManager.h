@@ -144,6 +144,8 @@ class FirebaseManager : public Singleton<FirebaseManager>,
   std::string address;
   Session session;
   int64_t writer = 0;
+  // What the writer counts his saves from.
+  int64_t turn = 0;
   // Whether userInfoStr is newer than what the server has.
   bool hasUnsent = false;
   JsonValue remoteConfig;

@@ -1,4 +1,6 @@
 // The player's save.
+#include <algorithm>
+
 #include "engine/core/Answers.h"
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
@@ -10,8 +12,12 @@
 
 namespace {
 
-SaveSender::Writer WriterOf(const FirebaseManager& client, const Session& session) {
+// More than a game can have sent beyond what it had written down when it was killed.
+constexpr int64_t turnsToSkip = 1000;
+
+SaveSender::Writer WriterOf(const FirebaseManager& client, const Session& session, int64_t turn) {
   SaveSender::Writer writer{session.session, client.nowServerIdx, client.GetWriter()};
+  writer.turn = turn;
   if (!client.IsLocal()) writer.unsent = std::make_unique<UnsentSave>(session.userID);
   return writer;
 }
@@ -48,6 +54,10 @@ Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
   if (answer.outcome != Outcome::Done) co_return DatabaseFetchResult::Failed;
   const JsonValue found = JsonValue::Parse(answer.text);
   writer = found["writer"].ToInt64();
+  const int64_t arrived = found["turn"].ToInt64();
+  turn = std::max(unsent.turn, arrived) + turnsToSkip;
+  // Killed before it could write down that the service has more.
+  if (writer == unsent.writer && arrived > unsent.turn) unsent = {};
   if (unsent.server == serverIdx) {
     std::optional<bool> isChosen = true;
     if (writer != unsent.writer && !found["save"].IsNull())
@@ -94,13 +104,13 @@ Task<std::optional<bool>> FirebaseManager::IsCopyUnknown() {
 
 void FirebaseManager::SetMyDatabase(int serverIdx) {
   nowServerIdx = serverIdx;
-  saves = std::make_unique<SaveSender>(*link, WriterOf(*this, session), PartsOf(userInfoStr),
+  saves = std::make_unique<SaveSender>(*link, WriterOf(*this, session, turn), PartsOf(userInfoStr),
                                        !hasUnsent);
   Watch(*this);
 }
 
 void FirebaseManager::ChangeWriter() {
-  if (saves) saves->Change(WriterOf(*this, session));
+  if (saves) saves->Change(WriterOf(*this, session, turn));
 }
 
 void FirebaseManager::SaveUserInfo(const SaveStore::Parts& parts) {

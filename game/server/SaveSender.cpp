@@ -54,10 +54,11 @@ void SaveSender::Send(const SaveStore::Parts& parts) {
     whole[part] = text;
     lacking.insert(part);
   }
+  ++writer.turn;
   // Nobody knows what ends the game before the service has answered.
   if (writer.unsent) writer.unsent->Keep(ArgumentsFor(whole));
-  // A service that knows him no more may know him again later.
-  if (end == Outcome::SignedOut) return;
+  // A service that knows him no more may know him again later; one that has gone back asks him.
+  if (end != Outcome::Done) return;
   for (const auto& [part, text] : parts) waiting[part] = text;
   date = ServerDate::OfDevice();
   if (!thread.joinable()) thread = std::thread(&SaveSender::Work, this);
@@ -69,6 +70,7 @@ void SaveSender::Change(Writer newWriter) {
   waiting.clear();
   refused.clear();
   writer = std::move(newWriter);
+  arrived = 0;
   end = Outcome::Done;
 }
 
@@ -109,6 +111,10 @@ std::string SaveSender::ArgumentsFor(const Texts& parts) const {
   json.Number(int64_t{writer.server});
   json.Key("writer");
   json.Number(writer.number);
+  json.Key("turn");
+  json.Number(writer.turn);
+  json.Key("after");
+  json.Number(arrived);
   json.Key("parts");
   json.BeginObject();
   for (const auto& [part, text] : parts) {
@@ -139,6 +145,7 @@ void SaveSender::Work() {
     if (waiting.empty()) return;
     Texts parts = std::exchange(waiting, {});
     const ServerRequest request{"writeSave", ArgumentsFor(parts), writer.session, date};
+    const int64_t turn = writer.turn;
     isSending = true;
     lock.unlock();
     const Outcome outcome = link.Ask(request).outcome;
@@ -149,6 +156,12 @@ void SaveSender::Work() {
       changed.notify_all();
       continue;
     }
+    // Where nobody else has saved since, it gets all that it had.
+    if (outcome == Outcome::GoneBack && std::exchange(arrived, 0) > 0) {
+      waiting = whole;
+      continue;
+    }
+    if (outcome == Outcome::Done) arrived = turn;
     isFailing = outcome == Outcome::Unreachable || outcome == Outcome::Refused;
     isBehind |= isFailing;
     // What has changed since then is newer; the rest waits again, and all of it goes together.
@@ -157,7 +170,8 @@ void SaveSender::Work() {
       Log::Error("the server refuses the save");
       for (const auto& [part, text] : parts) refused.push_back(part);
     }
-    if (outcome == Outcome::SignedOut || outcome == Outcome::OtherDevice) {
+    if (outcome == Outcome::SignedOut || outcome == Outcome::OtherDevice ||
+        outcome == Outcome::GoneBack) {
       end = outcome;
       waiting.clear();
     }

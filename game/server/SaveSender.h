@@ -26,6 +26,8 @@ class SaveSender {
     int64_t number = 0;
     // None for a service within the game: its saves lie on this device anyway.
     std::unique_ptr<UnsentSave> unsent = {};
+    // How many saves he has made: one that is held back on its way must not undo a later one.
+    int64_t turn = 0;
   };
 
   // With all of the save as it is now. If the service has an older one, that is sent first.
@@ -46,7 +48,7 @@ class SaveSender {
   // Whether all that it was given is safe on this device, at least.
   bool IsKept() const;
   bool IsIdle() const;
-  // SignedOut or OtherDevice, once nothing can be saved any more; Done until then.
+  // SignedOut, OtherDevice or GoneBack, once nothing can be saved any more; Done until then.
   Outcome End() const;
   // Waits until all is stored, or cannot be.
   void Settle();
@@ -66,6 +68,8 @@ class SaveSender {
   // Those of which the service has an older state, or none.
   std::set<SaveType> lacking;
   std::vector<SaveType> refused;
+  // The writer's last turn that is known to have arrived.
+  int64_t arrived = 0;
   Date date;
   // Longer than one question takes.
   bool isBehind = false;

@@ -13,8 +13,8 @@
 #include "engine/core/Fields.h"
 #include "engine/system/JsonValue.h"
 
-// Another device has gone on from the same save while this one could not send what was done here.
-// The player chooses: neither is thrown away unasked.
+// While this device could not send what was done here, another one has gone on from the same save,
+// or the server has gone back to an older one. The player chooses: neither is thrown away unasked.
 struct SavesDiffer {
   const JsonValue& here;
   const JsonValue& there;
@@ -30,12 +30,13 @@ class UnsentSave {
   ~UnsentSave();
   UnsentSave(const UnsentSave&) = delete;
 
-  // As it was to be written: where to, by which writer, and all parts.
+  // As it was to be written: where to, by which writer and as which of his saves, and all parts.
   struct Content {
     int server = 0;
     int64_t writer = 0;
+    int64_t turn = 0;
     JsonValue parts;
-    FIELDS(server, writer, parts)
+    FIELDS(server, writer, turn, parts)
   };
   // Server 0 when there is nothing.
   Content Read() const;

@@ -96,6 +96,13 @@ const Step fairPlay = {
     "DELETE FROM names WHERE name <> TRIM(name) OR name = ''",
 };
 
+// The last save that a writer has numbered, and which writer that was: servers of before let others
+// take over without beginning the count anew.
+const Step turns = {
+    "ALTER TABLE accounts ADD COLUMN turn BIGINT",
+    "ALTER TABLE accounts ADD COLUMN turn_of BIGINT",
+};
+
 }  // namespace
 
 const std::vector<Step>& AllSteps() {
@@ -107,6 +114,7 @@ const std::vector<Step>& AllSteps() {
       sessionsEnd,
       worldBoss,
       fairPlay,
+      turns,
   };
   return steps;
 }

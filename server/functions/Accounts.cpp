@@ -179,8 +179,9 @@ JsonValue Watch(const ServiceCall& call) {
            "SELECT id FROM mails WHERE account = $1 AND (until > $2 OR until = 0)",
            {call.account, call.Now()}))
     mails.Add(mail[0]);
-  const bool isWriter = call.arguments["writer"].ToInt64() == found.at(0).Number(0);
-  return JsonValue::Object({{"isOtherDevice", !isWriter},
+  const int64_t asker = call.arguments["writer"].ToInt64(), writer = found.at(0).Number(0);
+  return JsonValue::Object({{"isOtherDevice", asker != writer},
+                            {"hasGoneBack", asker > writer},
                             {"isBlocked", found[0].Number(1) != 0},
                             {"isMailAlarm", mails.size() > 0},
                             {"mails", mails},

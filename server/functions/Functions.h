@@ -24,6 +24,8 @@ JsonValue Watch(const ServiceCall& call);
 // Whoever reads the save is the only one who may write it from then on. "writer" tells that he is
 // already.
 JsonValue ReadSave(const ServiceCall& call);
+// A writer counts his saves in "turn": one that comes later than the next changes nothing any more.
+// "after" is the last that he knows to be stored. Games that do not count save all the same.
 JsonValue WriteSave(const ServiceCall& call);
 
 // --- Names.cpp ---

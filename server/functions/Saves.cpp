@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Enum.h"
 #include "server/SaveType.h"
@@ -22,6 +23,36 @@ bool IsPart(std::string_view name) {
   return part && *part != SaveType::NONE;
 }
 
+Outcome WhyNoTurn(const ServiceCall& call, int64_t writer, int64_t after) {
+  const SqlRows known = call.database.Run(
+      "SELECT writer, CASE WHEN turn_of = writer THEN turn ELSE 0 END FROM accounts WHERE id = $1",
+      {call.account});
+  const auto last = std::pair(known.at(0).Number(0), known[0].Number(1));
+  return last < std::pair(writer, after) ? Outcome::GoneBack : Outcome::OtherDevice;
+}
+
+// Lets the caller save, and tells which guest he came from. Changing the row keeps other devices
+// from taking over until this is stored.
+std::string TakeTurn(const ServiceCall& call) {
+  const int64_t writer = call.arguments["writer"].ToInt64();
+  const int64_t turn = call.arguments["turn"].ToInt64(), after = call.arguments["after"].ToInt64();
+  SqlRows taken;
+  if (turn == 0)
+    taken = call.database.Run(
+        "UPDATE accounts SET writer = writer WHERE id = $1 AND writer = $2 RETURNING came_from, "
+        "is_blocked",
+        {call.account, writer});
+  else
+    taken = call.database.Run(
+        "UPDATE accounts SET turn = $3, turn_of = $2 WHERE id = $1 AND writer = $2 AND "
+        "CASE WHEN turn_of = $2 THEN turn ELSE 0 END BETWEEN $4 AND $3 "
+        "RETURNING came_from, is_blocked",
+        {call.account, writer, turn, after});
+  if (taken.empty()) throw Refusal{WhyNoTurn(call, writer, after)};
+  if (taken[0].Number(1) != 0) throw Refusal{Outcome::Refused, "Blocked"};
+  return taken[0][0];
+}
+
 // The letters that the player has in his save now are not offered again.
 void RemoveReceivedMails(const ServiceCall& call, const JsonValue& purchase) {
   const JsonValue& received = purchase["receivedMails"];
@@ -36,30 +67,25 @@ void RemoveReceivedMails(const ServiceCall& call, const JsonValue& purchase) {
 
 JsonValue ReadSave(const ServiceCall& call) {
   const int64_t server = ServerIn(call);
+  // By the clock, no number comes again after the database has been replaced by an older one.
   const SqlRows account = call.database.Run(
-      "UPDATE accounts SET device = $2, "
-      "writer = writer + CASE WHEN writer > 0 AND writer = $3 THEN 0 ELSE 1 END "
-      "WHERE id = $1 RETURNING writer, came_from",
-      {call.account, call.ShortText("device"), call.arguments["writer"].ToInt64()});
+      "UPDATE accounts SET device = $2, writer = CASE WHEN writer > 0 AND writer = $3 THEN writer "
+      "WHEN writer < $4 THEN $4 ELSE writer + 1 END "
+      "WHERE id = $1 RETURNING writer, came_from, CASE WHEN turn_of = writer THEN turn ELSE 0 END",
+      {call.account, call.ShortText("device"), call.arguments["writer"].ToInt64(), call.Now()});
   if (const std::string& guest = account.at(0)[1]; !guest.empty()) BringGuestIn(call, guest);
   JsonValue save;
   for (const SqlRow& part :
        call.database.Run("SELECT part, content FROM saves WHERE account = $1 AND server = $2",
                          {call.account, server}))
     save.Set(part[0], JsonValue::Parse(part[1]));
-  return JsonValue::Object({{"writer", account.at(0).Number(0)}, {"save", save}});
+  return JsonValue::Object(
+      {{"writer", account.at(0).Number(0)}, {"turn", account.at(0).Number(2)}, {"save", save}});
 }
 
 JsonValue WriteSave(const ServiceCall& call) {
   const int64_t server = ServerIn(call);
-  // Changing the row keeps other devices from taking over until this is stored.
-  const SqlRows writer = call.database.Run(
-      "UPDATE accounts SET writer = writer WHERE id = $1 AND writer = $2 "
-      "RETURNING came_from, is_blocked",
-      {call.account, call.arguments["writer"].ToInt64()});
-  if (writer.empty()) throw Refusal{Outcome::OtherDevice};
-  if (writer[0].Number(1) != 0) throw Refusal{Outcome::Refused, "Blocked"};
-  if (!writer[0][0].empty()) TakeGuestIn(call, writer[0][0]);
+  if (const std::string guest = TakeTurn(call); !guest.empty()) TakeGuestIn(call, guest);
 
   const JsonValue& parts = call.arguments["parts"];
   if (parts.size() > mostParts) throw Refusal{Outcome::Refused, "NoPart"};

@@ -69,6 +69,8 @@ unsigned int StatusFor(Outcome outcome) {
       return MHD_HTTP_UNAUTHORIZED;
     case Outcome::OtherDevice:
       return MHD_HTTP_CONFLICT;
+    case Outcome::GoneBack:
+      return MHD_HTTP_PRECONDITION_FAILED;
     case Outcome::Unreachable:
       break;
   }

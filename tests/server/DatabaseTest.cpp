@@ -47,7 +47,8 @@ void BringUpToDate(const std::function<std::unique_ptr<Store>()>& open) {
   // As players have it who have not started the game since steps are counted.
   store->Run([](Database& database) {
     database.Run("DROP TABLE steps");
-    database.Run("DROP TABLE sessions");
+    for (const char* table : {"sessions", "accounts"})
+      database.Run("DROP TABLE " + std::string(table));
     for (const char* name : {"Wolf", "Wolf ", " Bear", "Fox ", " Fox"})
       database.Run("INSERT INTO names (name, account, until) VALUES ($1, 'pip', 0)", {name});
   });

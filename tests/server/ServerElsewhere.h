@@ -1,7 +1,10 @@
 #pragma once
 
+#include <chrono>
+#include <filesystem>
 #include <memory>
 #include <string>
+#include <thread>
 
 #include "engine/system/Storage.h"
 #include "game/server/identity/Session.h"
@@ -22,11 +25,30 @@ class ServerElsewhere {
     Leave();
     server = std::make_unique<HttpServer>(other, port);
   }
+  // While nobody saves.
+  void BackUp() const {
+    for (const char* end : {"", "-wal"})
+      std::filesystem::copy_file(File("served.db") + end, File("backup.db") + end);
+  }
+  // Comes back with the backup. That takes longer than a moment.
+  void GoBack() {
+    Leave();
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    backup = std::make_unique<SqliteStore>(File("backup.db"));
+    restored = std::make_unique<Service>(*backup);
+    Return(*restored);
+  }
 
-  SqliteStore store{StorageFolder() + "/served.db"};
+ private:
+  static std::string File(const char* name) { return StorageFolder() + "/" + name; }
+
+ public:
+  SqliteStore store{File("served.db")};
 
  private:
   Service service{store};
+  std::unique_ptr<SqliteStore> backup;
+  std::unique_ptr<Service> restored;
   std::unique_ptr<HttpServer> server = std::make_unique<HttpServer>(service, 0);
   const uint16_t port = server->Port();
 

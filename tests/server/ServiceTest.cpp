@@ -187,7 +187,64 @@ void LinkAndDeleteWithAllBelongings(ServiceLink& link, Store& store) {
   EXPECT_THAT(TablesThatKnow(account.id, "account", store), IsEmpty());
 }
 
+// Saves that arrive late, and a database that is replaced by an older one.
+void SaveInTurns(ServiceLink& link, Store& store) {
+  TestPlayer player(link);
+  player.SignInAsGuest();
+  player.Read();
+  const auto write = [&](int turn, int after, const char* name, bool isWhole = false) {
+    player.Ask("writeSave", JsonValue::Object({{"server", 2},
+                                               {"writer", player.writer},
+                                               {"turn", turn},
+                                               {"after", after},
+                                               {"isWhole", isWhole},
+                                               {"parts", TestPlayer::Main(name)}}));
+    return EnumName(player.outcome);
+  };
+  const auto readAgain = [&] {
+    return player.Ask("readSave", JsonValue::Object({{"server", 2}, {"writer", player.writer}}));
+  };
+  EXPECT_EQ(write(1, 0, "Pip"), "Done");
+  EXPECT_EQ(write(3, 1, "Pop"), "Done") << "the second is still on its way";
+  for (const bool isWhole : {false, true}) EXPECT_EQ(write(2, 1, "Old", isWhole), "OtherDevice");
+  EXPECT_EQ(write(3, 1, "Pop"), "Done") << "only its answer was lost";
+  EXPECT_EQ(readAgain()["save"]["Main"]["userName"].ToString(), "Pop");
+  EXPECT_EQ(readAgain()["turn"].ToInt(), 3);
+  EXPECT_EQ(player.Write(TestPlayer::Main("Uncounted")), Outcome::Done);
+  EXPECT_EQ(write(2, 1, "Old"), "OtherDevice");
+
+  EXPECT_EQ(write(9, 8, "Pip"), "GoneBack") << "it lacks what this one goes on from";
+  // As if he had begun ten minutes ago, and the backup were older.
+  const int64_t before = player.writer -= 600;
+  store.Run([&](Database& database) {
+    database.Run("UPDATE accounts SET writer = $2, turn_of = $2 WHERE id = $1",
+                 {player.id, before - 5});
+  });
+  EXPECT_EQ(write(4, 3, "Pip"), "GoneBack");
+  const JsonValue asked = JsonValue::Object({{"writer", before}});
+  EXPECT_TRUE(player.Ask("watch", asked)["hasGoneBack"].ToBool());
+  player.Read();
+  EXPECT_GT(player.writer, before) << "two would take themselves for the same";
+  EXPECT_FALSE(player.Ask("watch", asked)["hasGoneBack"].ToBool());
+  EXPECT_EQ(write(1, 0, "Pip"), "Done") << "each writer begins anew";
+}
+
 }  // namespace
+
+TEST(Service, LetsNoLateSaveReplaceANewerOneAndNoticesWhatItLacks) {
+  {
+    SqliteStore store(File());
+    LocalLink link(File());
+    SaveInTurns(link, store);
+  }
+  if (!LentPostgres::IsThere()) GTEST_SKIP() << "no PostgreSQL";
+  const LentPostgres postgres;
+  PostgresStore store(postgres.address);
+  Service service(store);
+  const HttpServer server(service, 0);
+  HttpLink link("http://127.0.0.1:" + std::to_string(server.Port()));
+  SaveInTurns(link, store);
+}
 
 TEST(Service, CarriesAPlayerFromTheFirstDayToTheLastOnEveryRoad) {
   {

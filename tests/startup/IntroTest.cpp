@@ -238,6 +238,37 @@ TEST_F(Intro, LetsThePlayerChooseWhenTwoDevicesHaveGoneOn) {
   }
 }
 
+TEST_F(Intro, LetsThePlayerChooseWhenTheServerHasGoneBack) {
+  const LogCapture quiet;
+  ServerElsewhere server;
+  const auto playAs = [&](const char* name) {
+    State().userName->Set(name, "");
+    State().SaveAll();
+    driver->Run(0.2);
+  };
+  Start();
+  Enter();
+  ASSERT_TRUE(ComesToTheHub());
+  playAs("Old");
+  End();
+  server.BackUp();
+  Start();
+  ASSERT_TRUE(ComesToTheHub());
+  playAs("New");
+  server.GoBack();
+  driver->Run(6);
+  EXPECT_EQ(driver->Label("GameEndNotice/text"), Meaning("game_end_gone_back"));
+  Restart();
+  ASSERT_TRUE(driver->RunUntil([&] { return driver->IsShown("Popup_SaveChoice"); }));
+  driver->Run(0.5);
+  driver->Tap("playHere");
+  ASSERT_TRUE(ComesToTheHub());
+  EXPECT_EQ(State().userName->Value(), "New");
+  Restart();
+  ASSERT_TRUE(ComesToTheHub()) << "he is asked once";
+  EXPECT_EQ(State().userName->Value(), "New");
+}
+
 TEST_F(Intro, ShowsWhatTheServiceHasToSay) {
   Start();
   Enter();

@@ -26,6 +26,7 @@ ANSWERS(GameEnds, GameEnd::OtherDevice, TellOfEnd)
 ANSWERS(GameEnds, GameEnd::Emergency, TellOfEnd)
 ANSWERS(GameEnds, GameEnd::Blocked, TellOfEnd)
 ANSWERS(GameEnds, GameEnd::SignedOut, TellOfEnd)
+ANSWERS(GameEnds, GameEnd::GoneBack, TellOfEnd)
 
 void GameEndNotice::OnCreate() {
   Owner().KeepAcrossScenes();
@@ -52,6 +53,8 @@ void GameEndNotice::Show(GameEnd reason) {
       return say(canAsk ? "popup_network_desc_blacklist" : "game_end_blocked", nullptr);
     case GameEnd::SignedOut:
       return say("popup_error_desc_fail_login", "game_end_sign_in");
+    case GameEnd::GoneBack:
+      return say("game_end_gone_back", "game_end_go_on_here");
   }
 }
 

@@ -18,8 +18,8 @@ class UI_SavedGame : public Component {
   void Show(const JsonValue& save);
 };
 
-// Two devices have gone on from the same save: the player says with which of both he does. Nothing
-// else closes it.
+// The server has another game than this device: the player says with which of both he goes on.
+// Nothing else closes it.
 class Popup_SaveChoice : public PopupOf<Popup_SaveChoice> {
  public:
   Ref<UI_SavedGame> here;

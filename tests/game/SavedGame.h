@@ -9,6 +9,7 @@
 #include "engine/driver/Driver.h"
 #include "engine/system/Storage.h"
 #include "framework/saved/UserInfoString.h"
+#include "framework/time/DateTimeUtil.h"
 #include "game/save/UserInfoModel.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/items/CurrencyType.h"
@@ -46,6 +47,10 @@ class SavedGame {
     return ComesTrue(isSo, [this] { driver->Frame(); });
   }
 
+  // In Korea, whatever the hour is here: no day ends before the test says so.
+  static void SetNoon() {
+    DateTimeUtil::SetServerTime(DateTimeUtil::GetDailyRefreshDate() + Duration::OfHours(3));
+  }
   // As a device that slept does it.
   void PassDays(double days) {
     driver->Frame(days * 24 * 3600);

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "battle/stages/StageModel.h"
-#include "engine/core/Time.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
@@ -20,6 +19,7 @@ namespace {
 
 class Store : public testing::Test {
  protected:
+  Store() { game.SetNoon(); }
   static int64_t Rubies() { return CurrencyModel::GetCount(CurrencyType::Ruby); }
   static bool Buy(const char* product) { return StoreModel::Purchase(product, {}); }
   // As if its order had been paid.
@@ -63,6 +63,7 @@ TEST_F(Store, BeginsANewWeekAlsoForWhoeverPlayedThisMorning) {
   StoreModel::GetInfo("week_small")->Set(DateTimeUtil::Now() - Duration::OfDays(7), 2, "");
   game.SaveAs("Early");
   game.Restart();
+  game.SetNoon();
   game.Run(0.2);
   EXPECT_EQ(StoreModel::CheckPurchase("week_small"), Available);
 }
@@ -148,7 +149,7 @@ TEST_F(Store, PaysTheFirstPurchaseDayByDay) {
   game.PassDays(9);
   EXPECT_EQ(StoreModel::GetFirstPurchaseReward().size(), 4u) << "of all days that are left";
   EXPECT_FALSE(StoreModel::IsOpenFirstPurchase());
-  Time::ShiftDevice(-5 * 24 * 3600);
+  DateTimeUtil::SetServerTime(DateTimeUtil::Now() - Duration::OfDays(5));
   Get("ruby_1");
   EXPECT_TRUE(StoreModel::GetFirstPurchaseReward().empty())
       << "a clock set back pays nothing twice";

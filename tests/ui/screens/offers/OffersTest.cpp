@@ -95,6 +95,7 @@ TEST_F(Offers, ShowWhatTheyBroughtAndAreGone) {
 }
 
 TEST_F(Offers, TheFirstPurchaseBringsGiftsForAWeekAndThenItsButtonIsGone) {
+  game.SetNoon();
   const auto open = [&] {
     Tap("MenuPanel/menuButton");
     Tap("FirstPurchase");

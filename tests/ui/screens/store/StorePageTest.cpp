@@ -24,6 +24,7 @@ class StorePage : public testing::Test {
  protected:
   StorePage() {
     game.Start();
+    game.SetNoon();
     Everything::Open();
     screen = &game.Screen();
     screen->Run(1);

@@ -8,6 +8,7 @@
 
 #include "engine/core/OrderedMap.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/parts/SavedInventory.h"
 #include "game/save/records/UserInfoInventoryItem.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/skills/SkillModel.h"
@@ -35,19 +36,30 @@ void SortByPower(RecordList<UserInfoInventoryItem>& list) {
   });
 }
 
-// The first ones into the slots, one by one, unless he wears them all, in whatever order.
+// As many of the strongest skills or stones as there are slots for them.
+RecordList<UserInfoInventoryItem> BestForSlots(InventoryType kind) {
+  const bool isSkill = kind == InventoryType::Skill;
+  auto strongest = isSkill ? SkillModel::GetStrongestPowerList(kind)
+                           : SpiritStoneModel::GetStrongestPowerList(kind);
+  const int slots = isSkill ? static_cast<int>(SkillModel::GetMaxSkillOrder()) -
+                                  static_cast<int>(EquippedType::Skill1) + 1
+                            : SavedInventory::SPIRITSTONE_LENGTH;
+  strongest.resize(std::min<size_t>(strongest.size(), slots));
+  return strongest;
+}
+
+bool IsWorn(const RecordPtr<UserInfoInventoryItem>& record) {
+  return GearSlots::IsEquippedEquipment(record->identifier);
+}
+
+// One by one, unless he wears them all, in whatever order.
 template <class Model>
-void FillSlots(InventoryType kind, EquippedType first, EquippedType last) {
-  auto strongest = Model::GetStrongestPowerList(kind);
-  const int count = static_cast<int>(last) - static_cast<int>(first) + 1;
-  strongest.resize(std::min<size_t>(strongest.size(), count));
-  if (std::ranges::all_of(strongest, [](const auto& record) {
-        return GearSlots::IsEquippedEquipment(record->identifier);
-      }))
-    return;
-  for (size_t i = 0; i < strongest.size(); ++i)
+void FillSlots(InventoryType kind, EquippedType first) {
+  const auto best = BestForSlots(kind);
+  if (std::ranges::all_of(best, IsWorn)) return;
+  for (size_t i = 0; i < best.size(); ++i)
     Model::SetEquip(static_cast<EquippedType>(static_cast<int>(first) + static_cast<int>(i)),
-                    strongest[i]->identifier);
+                    best[i]->identifier);
 }
 
 // All that an item gives while it is worn, by stat.
@@ -166,12 +178,18 @@ bool GearChoice::CheckStrongEquipmentEquip() {
   });
 }
 
+bool GearChoice::WearsBest(std::string_view group) {
+  if (group == "Equipment") return !CheckStrongEquipmentEquip();
+  const auto kind = EnumParse<InventoryType>(group);
+  return !kind || std::ranges::all_of(BestForSlots(*kind), IsWorn);
+}
+
 void GearChoice::SetStrongestEquipment(InventoryType kind) {
   if (!GearItems::IsOpen(kind)) return;
   if (kind == InventoryType::Skill)
-    FillSlots<SkillModel>(kind, EquippedType::Skill1, SkillModel::GetMaxSkillOrder());
+    FillSlots<SkillModel>(kind, EquippedType::Skill1);
   else if (kind == InventoryType::SpiritStone)
-    FillSlots<SpiritStoneModel>(kind, EquippedType::SpiritStone1, EquippedType::SpiritStone6);
+    FillSlots<SpiritStoneModel>(kind, EquippedType::SpiritStone1);
   else if (IsGear(kind) && CheckStrongEquipmentEquip(kind))
     GearSlots::SetEquip(GetStrongestPowerEquipment(kind)->identifier);
 }

@@ -8,6 +8,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/core/Answers.h"
 #include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
 #include "engine/draw/Screen.h"
 #include "game/cheats/CheatSO.h"
 #include "game/counters/RequirementSystemSO.h"
@@ -49,6 +50,9 @@ namespace {
 
 const Duration mailInterval = Duration::OfMinutes(5);
 const Duration mailExpiry = Duration::OfDays(15);
+
+// Seconds from which on the player wants to know what sleep has earned.
+constexpr double longSleep = 3600;
 
 void AskWhetherToQuit(GameManager& root) {
   const auto popup = PopupConnector::Show<Popup_Alarm>();
@@ -100,6 +104,7 @@ void GameCourse::BeginPlay(Root& root) {
 }
 
 void GameCourse::Frame(Root& root) {
+  if (Time::RealDelta() >= longSleep) root.hasSlept = true;
   root.questSystem->OnFrame();
   // A fight is watched without a touch, until it is lost.
   const auto& battle = root.nowBattle;

@@ -50,8 +50,14 @@ T Draw(std::vector<T>& list, Weight weightOf) {
   return result;
 }
 
-// Whether the hero has skills that it makes stronger; what is not for skills always is of use.
+bool IsBossAhead() {
+  const auto battle = GameManager::Instance().nowBattle.As<NormalStage>();
+  return !battle || !battle->StageInfo() || battle->StageInfo()->hasBoss;
+}
+
+// Whether the hero has skills that it makes stronger, or a boss to meet; all else always is of use.
 bool IsOfUse(std::string_view stat) {
+  if (stat.starts_with("Boss")) return IsBossAhead();
   const bool isForSummons = stat.starts_with("Summon"),
              isForBeasts = stat.starts_with("Transition");
   if (!isForSummons && !isForBeasts && !stat.starts_with("Skill")) return true;

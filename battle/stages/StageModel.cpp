@@ -115,7 +115,10 @@ RowPtr<DB_DungeonView> StageModel::GetView(DungeonType type, int64_t level) {
 }
 
 StageModel::Rewards StageModel::GetReward(const RowPtr<DB_DungeonView>& view) {
-  return view->clearReward();
+  Rewards reward;
+  for (const auto& [item, amount] : view->clearReward())
+    InventoryModel::AddItemInResult(reward, item, amount);
+  return reward;
 }
 StageModel::Rewards StageModel::GetReward(DungeonType type, int64_t level) {
   return GetReward(GetView(type, level));

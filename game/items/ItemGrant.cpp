@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "engine/system/Numbers.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/ItemKind.h"
+#include "game/items/ItemPackage.h"
 #include "game/root/GameManager.h"
 #include "game/save/parts/SavedBuilding.h"
 #include "game/save/parts/SavedInventory.h"
@@ -80,11 +80,9 @@ void ItemGrant::GiveCount(std::string_view identifier, int64_t amount, std::stri
 
 std::pair<std::string, BigInteger> ItemGrant::Unpack(std::string_view identifier,
                                                      const BigInteger& amount) {
-  if (identifier == "CurrencyGoldPackage")
-    return {"Gold", amount * WorldTree()->goldPackageMultiplier()};
-  if (identifier == "CurrencySeedPackage")
-    return {"Seed", amount * ToInt64(WorldTree()->productionValue())};
-  return {std::string(identifier), amount};
+  const auto package = std::ranges::find(ItemPackage::all, identifier, &ItemPackage::item);
+  if (package == ItemPackage::all.end() || amount <= 0) return {std::string(identifier), amount};
+  return package->open(amount);
 }
 
 RowPtr<DB_FieldWorldTree> ItemGrant::WorldTree() {

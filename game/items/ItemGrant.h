@@ -25,8 +25,7 @@ class ItemGrant {
                                                      std::string_view eventName);
   static void GiveCount(std::string_view identifier, int64_t amount, std::string_view eventName);
 
-  // What the player gets for packages of gold and seeds: the higher the world tree, the more.
-  // Every other item is what it is.
+  // What the player gets for a package. Every other item is what it is.
   static std::pair<std::string, BigInteger> Unpack(std::string_view identifier,
                                                    const BigInteger& amount);
   // The player's world tree at its level.

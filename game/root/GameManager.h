@@ -78,6 +78,8 @@ class GameManager : public Component {
   int64_t nowDungeonLevel = 0;
 
   FieldSceneFlowState startRunStep = FieldSceneFlowState::None;
+  // The device was asleep for long, and the player has not seen yet what that has earned.
+  bool hasSlept = false;
   // How much of the town is open. -1 until the town says.
   int townBoundIndex = -1;
   // Runs once, when the hub is back after a battle.

@@ -38,9 +38,14 @@ bool HasEverFought() {
          RequirementItemSO::Get(E_Requirement::MonsterKill)->accumulateValue() > 0;
 }
 
+// What the night has earned comes before the day's gifts.
+bool HasRoomForGifts() {
+  return !Tandrel::GameManager::Instance().hasSlept && PopupConnector::HasRoomAtHome();
+}
+
 Task<> ShowBoards(Callback<void()> onComplete) {
   for (GameEvent_Attendance* board : GameEventModel::GetAttendanceInfoList()) {
-    while (!PopupConnector::HasRoomAtHome()) co_await NextFrame();
+    while (!HasRoomForGifts()) co_await NextFrame();
     if (board->CanReward()) ShortcutModel::Move(ShortcutType::Attendance, board->identifier, {});
     co_await NextFrame();
   }

@@ -68,6 +68,8 @@ void AddMinutes(Result& result, const std::string& reward, int64_t minutes) {
     const auto earned =
         AfkModel::Instance()->GetNowStageAfk(static_cast<double>(minutes * perMinute));
     if (const int64_t* dice = earned.rewards.Find("Dice")) result.rewards["Dice"] += *dice;
+  } else if (reward == "FlaskPerMinute") {
+    result.rewards["Flask"] += AfkModel::Instance()->GetMinuteItem("Flask", minutes);
   } else if (reward == "SeedPerMinute") {
     const int64_t perSecond = ToInt64(ItemGrant::WorldTree()->productionValue());
     result.rewards["Seed"] += perSecond * perMinute * minutes;

@@ -33,5 +33,6 @@ class GearChoice {
 
   static void SetStrongestEquipment(InventoryType kind);
   // "Equipment", "Skill" or "SpiritStone".
+  static bool WearsBest(std::string_view group);
   static void SetStrongestEquipmentAll(std::string_view group);
 };

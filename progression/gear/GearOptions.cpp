@@ -259,12 +259,22 @@ void GearOptions::SetOptionStatus(std::string_view identifier) {
     else
       stats.Get(bonus)->RemoveStatusItem(identifier);
   }
+  if (GearSlots::IsCheckEquipped(identifier)) SetWornOptions(identifier);
+}
 
-  if (!GearSlots::IsCheckEquipped(identifier)) return;
+OrderedMap<double> GearOptions::WhileWorn(std::string_view identifier) {
   OrderedMap<double> sums;
+  const auto record = GearItems::InventoryMap().Get(identifier);
+  const auto item = GearItems::GetEquipStatusView(identifier);
+  if (!record || !item) return sums;
   for (const StampBoxInfo& stamp : record->stampList)
     if (IsFilled(stamp)) sums[stamp.status] += GetOptionValue(*item, stamp.status, stamp.grade);
-  for (const auto& [status, sum] : sums)
+  return sums;
+}
+
+void GearOptions::SetWornOptions(std::string_view identifier) {
+  const auto& stats = StatusConnector::Instance()->statusMap;
+  for (const auto& [status, sum] : WhileWorn(identifier))
     if (const auto stat = stats.Get(status))
       stat->SetStatusItem(OriginOf(identifier), sum);
     else

@@ -7,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/OrderedMap.h"
 #include "framework/text/E_DisplayType.h"
 #include "tables/layer/RowPtr.h"
 
@@ -74,7 +75,10 @@ class GearOptions {
   static bool IsOpitonBonusOn(std::string_view identifier);
   // The set bonus as it stands, and the options if the item is worn.
   static void SetOptionStatus(std::string_view identifier);
-  // The options alone.
+  // What the options give to each stat while the item is worn.
+  static OrderedMap<double> WhileWorn(std::string_view identifier);
+  // The options alone, as if it were worn.
+  static void SetWornOptions(std::string_view identifier);
   static void RemoveOptionStatus(std::string_view identifier);
 
   // --- What screens tell about them ---

@@ -19,6 +19,13 @@ float AtLevel(float first, float increase, int64_t level) {
   return first + increase * static_cast<float>(level - 1);
 }
 
+void PushWorn(const std::string& item, int64_t level, StatusConnector& hub) {
+  const auto worn = GearItems::GetEquipStatusView(item);
+  hub.statusMap.Get(worn->statusEquip())
+      ->SetStatusItem(
+          item, AtLevel(worn->statusValueEquipMin(), worn->statusValueEquipIncrease(), level));
+}
+
 // All that one item gives: each under its name, in place of what it gave before.
 void Push(const UserInfoInventoryItem& record, const DB_EquipmentView& item, bool isWorn,
           StatusConnector& hub) {
@@ -29,12 +36,7 @@ void Push(const UserInfoInventoryItem& record, const DB_EquipmentView& item, boo
       static_cast<double>(record.level >= item.levelMax() ? item.statusBonusMaxLevel() : 0);
   hub.statusMap.Get(item.statusOwn())->SetStatusItem(item.name(), owned);
 
-  if (isWorn) {
-    const auto worn = GearItems::GetEquipStatusView(item.name());
-    hub.statusMap.Get(worn->statusEquip())
-        ->SetStatusItem(item.name(), AtLevel(worn->statusValueEquipMin(),
-                                             worn->statusValueEquipIncrease(), level));
-  }
+  if (isWorn) PushWorn(item.name(), level, hub);
   if (!record.stampList.empty()) GearOptions::SetOptionStatus(item.name());
 }
 
@@ -71,6 +73,22 @@ void GearStats::SetRemoveEquipStatus(const std::string&, const std::string&,
   if (!item || item->statusEquip().empty()) return;
   StatusConnector::Instance()->statusMap.Get(item->statusEquip())->RemoveStatusItem(originalId);
   GearOptions::RemoveOptionStatus(originalId);
+}
+
+BigInteger GearStats::PowerWith(const std::string& identifier) {
+  const std::string worn = GearSlots::GetNowEquip(GearItems::GetEquipmentType(identifier));
+  const auto exchange = [](const std::string& off, const std::string& on) {
+    if (!off.empty()) SetRemoveEquipStatus("", "", off, "");
+    const auto item = GearItems::GetEquipmentView(on);
+    if (!item) return;
+    PushWorn(on, std::min<int64_t>(GearItems::GetEquipLevel(on), item->levelMax()),
+             *StatusConnector::Instance());
+    GearOptions::SetWornOptions(on);
+  };
+  if (worn != identifier) exchange(worn, identifier);
+  const BigInteger power = StatusConnector::GetBattlePower();
+  if (worn != identifier) exchange(identifier, worn);
+  return power;
 }
 
 // --- While it is worn ---

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/system/BigInteger.h"
 #include "framework/text/E_DisplayType.h"
 #include "game/items/EquippedType.h"
 
@@ -27,6 +28,8 @@ class GearStats {
   // Takes back what an item gave that has left its slot.
   static void SetRemoveEquipStatus(const std::string& type, const std::string& idetifier,
                                    const std::string& originalId, std::string_view eventName);
+  // The battle power that he would have if he wore that item of his.
+  static BigInteger PowerWith(const std::string& identifier);
 
   // --- While it is worn ---
 

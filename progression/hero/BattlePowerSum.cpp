@@ -49,7 +49,19 @@ float Growth(float perLevel, const std::string& identifier) {
   return perLevel * static_cast<float>(InventoryModel::GetMyItemLevel(identifier) - 1);
 }
 
-BigInteger PowerOfStone(const std::string& identifier) {
+BigInteger SumOfSlots(EquippedType first, int count, BigInteger (*powerOf)(const std::string&)) {
+  BigInteger sum;
+  for (int i = 0; i < count; ++i) {
+    const auto slot = static_cast<EquippedType>(static_cast<int>(first) + i);
+    const std::string& item = InventoryModel::GetEquipItem(slot)->identifier;
+    if (!item.empty()) sum += powerOf(item);
+  }
+  return sum;
+}
+
+}  // namespace
+
+BigInteger BattlePowerSum::PowerOfStone(const std::string& identifier) {
   const auto stone = DB_SpiritStone::GetEntity(identifier);
   if (!stone) return 0;
   const auto element =
@@ -62,7 +74,7 @@ BigInteger PowerOfStone(const std::string& identifier) {
                                            coefficient / stone->coolTime());
 }
 
-BigInteger PowerOfSkill(const std::string& identifier) {
+BigInteger BattlePowerSum::PowerOfSkill(const std::string& identifier) {
   const auto skill = SkillModel::Get(identifier);
   if (!skill) return 0;
   const auto& tags = skill->attributeType();
@@ -77,18 +89,6 @@ BigInteger PowerOfSkill(const std::string& identifier) {
       Value(AttackDamageMultiplier) * StatusConnector::GetAttackBuff(),
       coefficient / skill->coolTime());
 }
-
-BigInteger SumOfSlots(EquippedType first, int count, BigInteger (*powerOf)(const std::string&)) {
-  BigInteger sum;
-  for (int i = 0; i < count; ++i) {
-    const auto slot = static_cast<EquippedType>(static_cast<int>(first) + i);
-    const std::string& item = InventoryModel::GetEquipItem(slot)->identifier;
-    if (!item.empty()) sum += powerOf(item);
-  }
-  return sum;
-}
-
-}  // namespace
 
 BigInteger BattlePowerSum::CharacterPower() {
   const AttributeType element = SavedInventory::Instance().attributeType();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/system/BigInteger.h"
 
 // How strong the hero's side is, in one number: what the hero and all that fights with him deal,
@@ -12,4 +14,8 @@ class BattlePowerSum {
   static BigInteger SpiritPower();
   static BigInteger SkillPower();
   static BigInteger HealthPower();
+
+  // What one of them adds, at the player's level, once it is in a slot.
+  static BigInteger PowerOfStone(const std::string& identifier);
+  static BigInteger PowerOfSkill(const std::string& identifier);
 };

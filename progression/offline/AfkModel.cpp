@@ -140,6 +140,17 @@ BigInteger AfkModel::GetMinuteGold(int64_t minutes) const {
          ToInt64(static_cast<double>(minutes) * perMinute / Interval());
 }
 
+int64_t AfkModel::GetMinuteItem(std::string_view item, int64_t minutes) const {
+  const auto drop = StageModel::GetNextStageData()->dropData();
+  const auto& items = drop->normalDropInventoryItem();
+  const size_t place = std::ranges::find(items, item) - items.begin();
+  if (place == items.size()) return 0;
+  const double amount = static_cast<double>(drop->normalDropAmountMin()[place] +
+                                            drop->normalDropAmountMax()[place]) / 2;
+  return ToInt64(amount * drop->normalDropRate()[place] * static_cast<double>(minutes) *
+                 perMinute / Interval());
+}
+
 void AfkModel::Gather() {
   const Earnings earned = GetNowStageAfk(NewSeconds());
   if (earned.gold > 0 || !earned.rewards.empty())

@@ -45,6 +45,8 @@ class AfkModel : public SingletonScriptableObject<AfkModel> {
   // For so many seconds, or minutes, at the next stage.
   Earnings GetNowStageAfk(double seconds) const;
   BigInteger GetMinuteGold(int64_t minutes) const;
+  // How many of an item so many minutes bring on the average.
+  int64_t GetMinuteItem(std::string_view item, int64_t minutes) const;
 
   // Puts what was earned since the last time with what has gathered. For screens that show it.
   void Gather();

@@ -16,6 +16,7 @@
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
+#include "progression/hero/BattlePowerSum.h"
 #include "progression/skills/SkillText.h"
 #include "tables/common/E_Limitation.h"
 #include "tables/skills/DB_Skill.h"
@@ -192,7 +193,8 @@ RecordList<UserInfoInventoryItem> SkillModel::GetStrongestPowerList(InventoryTyp
   std::erase_if(items, [](const auto& item) { return item->level <= 0; });
   std::ranges::stable_sort(items, std::greater(), [](const auto& item) {
     const auto skill = Get(item->identifier);
-    return std::tuple(skill->grade(), item->level, skill->rank());
+    return std::tuple(BattlePowerSum::PowerOfSkill(item->identifier), skill->grade(), item->level,
+                      skill->rank());
   });
   return items;
 }

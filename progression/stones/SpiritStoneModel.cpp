@@ -15,6 +15,7 @@
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
+#include "progression/hero/BattlePowerSum.h"
 #include "progression/gear/StatText.h"
 #include "tables/skills/DB_SkillModeChange.h"
 #include "tables/skills/DB_SpiritStone.h"
@@ -105,7 +106,8 @@ RecordList<UserInfoInventoryItem> SpiritStoneModel::GetStrongestPowerList(Invent
   std::erase_if(list, [](const auto& record) { return record->level < 1; });
   const auto strength = [](const auto& record) {
     const auto stone = EquipmentModel::GetEquipmentView(record->identifier);
-    return std::tuple(stone->grade(), record->level, stone->rank());
+    return std::tuple(BattlePowerSum::PowerOfStone(record->identifier), stone->grade(),
+                      record->level, stone->rank());
   };
   std::stable_sort(list.begin(), list.end(),
                    [&](const auto& a, const auto& b) { return strength(a) > strength(b); });

@@ -99,10 +99,8 @@ Task<> FieldSceneFlowManager::Execute() {
   SetStep(FieldBattleInit);
   if (TownManager::Battle) TownManager::Battle->InitPosition();
 
-  if (root.startRunStep <= FieldBattleInit && HasBeenAway()) {
-    PopupConnector::Show<Popup_Afk>();
-    co_await WaitUntilFree();
-  }
+  if (root.startRunStep <= FieldBattleInit && HasBeenAway()) root.hasSlept = true;
+  co_await ShowEarnings();
 
   SetStep(Attendance);
   const Completion<> areBoardsShown;
@@ -136,11 +134,18 @@ Task<> FieldSceneFlowManager::Execute() {
   SetStep(End);
   onComplete();
 
-  // More opens while he is here.
+  // More opens while he is here, and the device may sleep.
   while (true) {
     co_await NextFrame(ctsForScene);
+    if (PopupConnector::HasRoomAtHome()) co_await ShowEarnings();
     co_await ShowNotices();
   }
+}
+
+Task<> FieldSceneFlowManager::ShowEarnings() {
+  if (!std::exchange(GameManager::Instance().hasSlept, false) || !HasEverFought()) co_return;
+  PopupConnector::Show<Popup_Afk>();
+  co_await WaitUntilFree();
 }
 
 Task<> FieldSceneFlowManager::WaitUntilFree() {

@@ -31,6 +31,8 @@ class FieldSceneFlowManager : public Component {
   // Until no popup is open, in a scene that is all there.
   Task<> WaitUntilFree();
   Task<> TellOpening();
+  // Of the night, if it has been one.
+  Task<> ShowEarnings();
   // All that wait, one after the other.
   Task<> ShowNotices();
 

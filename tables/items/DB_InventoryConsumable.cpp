@@ -4,7 +4,7 @@
 #include "tables/items/ItemCheck.h"
 
 void DB_InventoryConsumable::CheckRows(TableCheck& check) {
-  check.Needs({"CurrencyGoldPackage", "CurrencySeedPackage"});
+  check.Needs({"CurrencyGoldPackage", "CurrencySeedPackage", "CurrencyFlaskPackage"});
   CheckItems(check, {InventoryType::Consumable});
   ForEachEntity([&](const DB_InventoryConsumable& row) {
     const auto rewards = DB_InventoryConsumableGroup::FindEntities(

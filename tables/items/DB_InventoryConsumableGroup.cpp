@@ -15,7 +15,7 @@ void DB_InventoryConsumableGroup::CheckRows(TableCheck& check) {
   ForEachEntity([&](const DB_InventoryConsumableGroup& row) {
     const bool isKnown = row.IsPlain() || EnumParse<GachaType>(row.reward()) ||
                          row.reward() == "GoldPerMinute" || row.reward() == "DicePerMinute" ||
-                         row.reward() == "SeedPerMinute";
+                         row.reward() == "SeedPerMinute" || row.reward() == "FlaskPerMinute";
     if (!isKnown)
       check.Fault(row, "reward", "is neither an item nor a draw nor what minutes bring");
     if (row.maxValue() < row.minValue()) check.Fault(row, "maxValue", "is less than minValue");

@@ -6,7 +6,8 @@
 class DB_InventoryConsumableGroup : public Row<DB_InventoryConsumableGroup> {
   TABLE(InventoryConsumableGroup, 0x49bf0624ee70af59, 0xf0e3c2f7354a5dbc)
   FIELD(std::string, itemGroup)
-  // An item, Gold, GoldPerMinute, DicePerMinute, SeedPerMinute or a GachaType to draw from.
+  // An item, Gold, GoldPerMinute, DicePerMinute, SeedPerMinute, FlaskPerMinute or a GachaType to
+  // draw from.
   FIELD(std::string, reward)
   FIELD(int, rewardWeight)
   // The amount is drawn from minValue to maxValue, times this.

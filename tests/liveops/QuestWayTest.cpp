@@ -113,6 +113,7 @@ TEST_F(QuestWays, AWeaponAndArmorAreNotTwoWeapons) {
   Give("Armor1", 1);
   Wear("0", 0);
   EXPECT_EQ(Progress(), 1);
+  EXPECT_EQ(Arrow(), "Main_1") << "to the better weapon and the armor";
   Tap("tabPanel/tabs[0]");
   EXPECT_EQ(Progress(), 1);
 }

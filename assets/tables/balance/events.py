@@ -1,6 +1,7 @@
 """What events ask and pay. All of them together add a fifth to a day's income at most."""
 import curves
 import sheet
+import store
 
 RUBIES = curves.RUBY_PER_DAY
 
@@ -9,18 +10,18 @@ NEWCOMER = [{"Ruby": 300}, {"EquipmentGachaTicket": 10}, {"Dice": 30}, {"SkillGa
             {"Snack": 50}, {"SpiritStoneGachaTicket": 10}, {"Ruby": 1500, "SkillGachaTicket": 50}]
 WEEKS = [
     [{"Ruby": 100}, {"EquipmentGachaTicket": 5}, {"Dice": 20}, {"AccessoryGachaTicket": 5},
-     {"Flask": 20}, {"Snack": 30}, {"Ruby": 500, "SkillGachaTicket": 20}],
+     {"CurrencyFlaskPackage": 20}, {"Snack": 30}, {"Ruby": 500, "SkillGachaTicket": 20}],
     [{"Ruby": 100}, {"SkillGachaTicket": 5}, {"Seed": 50}, {"SpiritStoneGachaTicket": 5},
-     {"Flask": 20}, {"Snack": 30}, {"Ruby": 500, "SpiritStoneGachaTicket": 20}],
+     {"CurrencyFlaskPackage": 20}, {"Snack": 30}, {"Ruby": 500, "SpiritStoneGachaTicket": 20}],
     [{"Ruby": 100}, {"AccessoryGachaTicket": 5}, {"Dice": 20}, {"EquipmentGachaTicket": 5},
-     {"Flask": 20}, {"Snack": 30}, {"Ruby": 500, "AccessoryGachaTicket": 20}],
+     {"CurrencyFlaskPackage": 20}, {"Snack": 30}, {"Ruby": 500, "AccessoryGachaTicket": 20}],
     [{"Ruby": 150}, {"SkillGachaTicket": 10}, {"Seed": 80}, {"SpiritStoneGachaTicket": 10},
-     {"Flask": 30}, {"Snack": 50}, {"Ruby": 1000, "EquipmentGachaTicket": 50}],
+     {"CurrencyFlaskPackage": 30}, {"Snack": 50}, {"Ruby": 1000, "EquipmentGachaTicket": 50}],
 ]
 
 # Minutes after the gift before: the first after three, the last after an hour.
 PLAY_TIME = [(3, {"Ruby": 50}), (5, {"EquipmentGachaTicket": 5}), (7, {"Dice": 10}),
-             (10, {"SkillGachaTicket": 5}), (15, {"Flask": 10}), (20, {"Ruby": 100})]
+             (10, {"SkillGachaTicket": 5}), (15, {"CurrencyFlaskPackage": 10}), (20, {"Ruby": 100})]
 
 # What is counted, how much of it, what it pays, and whether it begins anew each day.
 MISSIONS = [
@@ -35,18 +36,19 @@ MISSIONS = [
 # All coins of a run buy most of it: he shall choose.
 GOODS = [
     [({"Ruby": 250}, 100, 4), ({"SkillGachaTicket": 15}, 80, 5), ({"EquipmentGachaTicket": 10}, 60, 5),
-     ({"Dice": 30}, 50, 5), ({"Flask": 30}, 60, 5), ({"Snack": 50}, 50, 5),
-     ({"CurrencyGoldPackage": 3}, 30, 10), ({"TreasureCoin": 1}, 300, 1)],
+     ({"Dice": 30}, 50, 5), ({"CurrencyFlaskPackage": 30}, 60, 5), ({"Snack": 50}, 50, 5),
+     ({"CurrencyGoldPackage": 3}, 30, 10), ({"TreasureCoin": 100}, 300, 1)],
     [({"Ruby": 250}, 100, 4), ({"SpiritStoneGachaTicket": 15}, 80, 5),
-     ({"AccessoryGachaTicket": 10}, 60, 5), ({"Dice": 30}, 50, 5), ({"Flask": 30}, 60, 5),
-     ({"Snack": 50}, 50, 5), ({"CurrencySeedPackage": 3}, 30, 10), ({"TreasureCoin": 1}, 300, 1)],
+     ({"AccessoryGachaTicket": 10}, 60, 5), ({"Dice": 30}, 50, 5),
+     ({"CurrencyFlaskPackage": 30}, 60, 5), ({"Snack": 50}, 50, 5), ({"CurrencySeedPackage": 3}, 30, 10), ({"TreasureCoin": 100}, 300, 1)],
 ]
 
 RUSH = [
     ("MonsterKillCount", 100, {"Ruby": 100}), ("GachaCountAnyone", 30, {"EquipmentGachaTicket": 10}),
     ("StageClearCount", 10, {"Ruby": 100}), ("DungeonClearCountAnyone", 10, {"Dice": 30}),
     ("MonsterKillCount", 1000, {"Ruby": 200}), ("GachaCountAnyone", 500, {"SkillGachaTicket": 15}),
-    ("StageClearCount", 40, {"Flask": 50}), ("DungeonClearCountAnyone", 60, {"Snack": 100}),
+    ("StageClearCount", 40, {"CurrencyFlaskPackage": 50}),
+    ("DungeonClearCountAnyone", 60, {"Snack": 100}),
     ("MonsterKillCount", 3500, {"Ruby": 400}),
     ("GachaCountAnyone", 2500, {"SpiritStoneGachaTicket": 30}),
 ]
@@ -61,18 +63,13 @@ EVENTS = [("Event1", "Attendance", "Newcomer"), ("Event2", "Attendance", "Month"
 PICTURES = {"Attendance": "Event_Board", "Connect": "Event_Time", "MissionShop": "Event_Fair", "EventRush": "Event_Hunt"}
 
 
-def icon(reward):
-    first = next(iter(reward))
-    return {"CurrencyGoldPackage": "Gold", "CurrencySeedPackage": "Seed"}.get(first, first)
-
-
 def board(group, weeks, kind):
     order = 0
     for page, week in enumerate(weeks, 1):
         for day, reward in enumerate(week, 1):
             order += 1
             yield {"name": f"{group}{order}", "eventGroup": group, "step": page, "day": day,
-                   "order": order, "reward": reward, "spriteImage": icon(reward),
+                   "order": order, "reward": reward, "spriteImage": store.icon_of(reward),
                    "titleLocalizationKey": f"event_{group}", "type": kind,
                    "explainLocalizationKey": f"event_{group}_explain"}
 
@@ -112,7 +109,7 @@ def build():
                                     *board("Month", WEEKS, "Infinity")])
     sheet.write("EventConnnect", [
         {"name": f"PlayTime{step}", "eventGroup": "PlayTime", "step": step, "timeMinute": minutes,
-         "reward": reward, "spriteImage": icon(reward)}
+         "reward": reward, "spriteImage": store.icon_of(reward)}
         for step, (minutes, reward) in enumerate(PLAY_TIME, 1)])
     sheet.write("EventMissionShopMission", [*missions("Shop1"), *missions("Shop2")])
     sheet.write("EventMissionShopShop", [*goods("Shop1", GOODS[0]), *goods("Shop2", GOODS[1])])

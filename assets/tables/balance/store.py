@@ -15,9 +15,9 @@ def pid(name):
 
 
 def icon_of(content):
-    """Packages have none of their own."""
+    """Packages show what is in them."""
     first = next(iter(content), "Ruby")
-    return {"CurrencyGoldPackage": "Gold", "CurrencySeedPackage": "Seed"}.get(first, first)
+    return first.removeprefix("Currency").removesuffix("Package")
 
 
 def product(name, category, price_type, price, content, limit=0, reset="Forever", kind="Normal",
@@ -142,7 +142,7 @@ CURRENCY_PACKS = [
     ("pack_skills", "SkillGachaTicket", TICKETS, 199),
     ("pack_stones", "SpiritStoneGachaTicket", TICKETS, 199),
     ("pack_dice", "Dice", 80, 99),
-    ("pack_flasks", "Flask", 100, 199),
+    ("pack_flasks", "CurrencyFlaskPackage", 100, 199),
     ("pack_snacks", "Snack", 100, 199),
 ]
 
@@ -163,7 +163,7 @@ def points_packs():
     them by these very names."""
     for number, (title, content) in enumerate([
             ("summon", {"EquipmentGachaTicket": 100, "SkillGachaTicket": 100}),
-            ("upgrade", {"Dice": 200, "Flask": 100}),
+            ("upgrade", {"Dice": 200, "CurrencyFlaskPackage": 100}),
             ("growth", {"CurrencyGoldPackage": 6, "CurrencySeedPackage": 6})], 1):
         name = f"veldan_specialpack_point_{number}"
         yield {**product(name, "None", "Cash", 0, content, 0, "None", kind="GPP", store="GPP"),
@@ -213,7 +213,7 @@ PASS_TICKETS = ["EquipmentGachaTicket", "SkillGachaTicket", "AccessoryGachaTicke
 OFFERS = [
     (25, 199, 220, ["EquipmentGachaTicket"]), (48, 299, 200, ["SkillGachaTicket"]),
     (75, 499, 200, ["AccessoryGachaTicket"]), (105, 499, 200, ["Snack"]),
-    (145, 799, 200, ["SpiritStoneGachaTicket"]), (190, 799, 200, ["Flask"]),
+    (145, 799, 200, ["SpiritStoneGachaTicket"]), (190, 799, 200, ["CurrencyFlaskPackage"]),
     (245, 999, 200, ["SkillGachaTicket"]), (320, 1499, 200, ["EquipmentGachaTicket"]),
 ]
 
@@ -264,7 +264,7 @@ def build():
                                        for day, reward in enumerate(FIRST_PURCHASE, 1)])
     sheet.write("AdBuff", [{"name": name, "status": status, "value": value, "duration": 30,
                             "intervalType": ""} for name, status, value in BUFFS])
-    packs = {item: name for name, item, _, _ in CURRENCY_PACKS}
+    packs = {icon_of([item]): name for name, item, _, _ in CURRENCY_PACKS}
     currencies = sheet.read("InventoryCurrency")
     sheet.write("InventoryCurrency", [{**row, "currencyPackage1": packs.get(name, "")}
                                       for name, row in currencies.items()])

@@ -45,7 +45,7 @@ HOURS = 10
 # The market's groups: how many offers each gives to a day, and what they may be: the goods, their
 # price as a share of a full purse, and their weight.
 MARKET = {
-    1: (2, [({"Dice": 300}, 0.25, 10), ({"Flask": 60}, 0.25, 10), ({"Snack": 60}, 0.25, 10),
+    1: (2, [({"Dice": 300}, 0.25, 10), ({"CurrencyFlaskPackage": 60}, 0.25, 10), ({"Snack": 60}, 0.25, 10),
             ({"TreasureCoin": 100}, 0.3, 5)]),
     2: (2, [({"EquipmentGachaTicket": 10}, 0.3, 10), ({"SkillGachaTicket": 10}, 0.35, 8),
             ({"AccessoryGachaTicket": 10}, 0.35, 8), ({"SpiritStoneGachaTicket": 10}, 0.35, 6)]),

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "battle/buffs/BattleBuffBehaviour.h"
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/stages/NormalStage.h"
@@ -16,6 +17,7 @@
 #include "game/items/InventoryModel.h"
 #include "game/save/records/UserInfoStage.h"
 #include "tables/stages/DB_Stage.h"
+#include "tables/stages/DB_StageCombatEffect.h"
 #include "tests/battle/stages/Traveller.h"
 #include "ui/kit/popup/Popup.h"
 
@@ -165,6 +167,21 @@ TEST_F(StageBattle, WhereTheReleasedRoadEndsItsLastStageIsFoughtAgain) {
 TEST_F(StageBattle, WhoeverCameFurtherThanTheRoadNowGoesFightsItsLastStage) {
   StageModel::GetNormalStageInfo()->highestStage = StageModel::count() + 5;
   EXPECT_EQ(Begin().stageInfo->Level(), StageModel::count());
+}
+
+TEST_F(StageBattle, OffersWhatHelpsAgainstBossesOnlyWhereOneWaits) {
+  const auto offersHelp = [&] {
+    for (int i = 0; i < 100; ++i)
+      for (const auto& [rank, buff] : battle->battleBuff->GetSelectItem())
+        if (buff->effectTarget().starts_with("Boss")) return true;
+    return false;
+  };
+  for (const auto& [before, hasBoss] : {std::pair(3, false), std::pair(4, true)}) {
+    StageModel::GetNormalStageInfo()->highestStage = before;
+    EXPECT_EQ(Begin().StageInfo()->hasBoss, hasBoss);
+    EXPECT_EQ(offersHelp(), hasBoss);
+    battle->WinBattle();
+  }
 }
 
 TEST_F(StageBattle, TheSecondChapterBeginsOnceThePlayerHasSeenTheElements) {

@@ -6,13 +6,17 @@
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
+#include "game/items/ItemGrant.h"
 #include "game/save/records/UserEquipItem.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "game/save/records/UserInfoInventoryItem.h"
+#include "game/save/records/UserInfoStage.h"
+#include "progression/treasures/TreasureModel.h"
 #include "tables/hero/DB_UserCostume.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "tables/layer/Tables.h"
 #include "tables/town/DB_FieldWorldTree.h"
+#include "tables/treasures/DB_Treasure.h"
 #include "tests/game/SavedGame.h"
 
 namespace {
@@ -88,6 +92,31 @@ TEST_F(Inventory, PackagesAreWorthMoreTheHigherTheWorldTree) {
   InventoryModel::AddItemInResult(reward, "CurrencySeedPackage", 3);
   InventoryModel::AddItemInResult(reward, "Ruby", 5);
   EXPECT_EQ(reward, (OrderedMap<int64_t>{{"Ruby", 10}, {"Seed", 6}}));
+}
+
+TEST_F(Inventory, FlasksAreWorthMoreTheFurtherThePlayerIsAndNeverLess) {
+  for (const auto& [stage, atLeast] : {std::pair(0, 1), std::pair(389, 100)}) {
+    FindOrAddRecord(game.State().stages, "Normal")->highestStage = stage;
+    const auto [item, amount] = ItemGrant::Unpack("CurrencyFlaskPackage", 20);
+    EXPECT_EQ(item, "Flask");
+    EXPECT_GE(amount, 20 * atLeast) << stage;
+  }
+}
+
+TEST_F(Inventory, WhoseTreasuresAreAllAtTheirHighestGetsRubiesForTheirCoins) {
+  const auto given = [] {
+    OrderedMap<int64_t> reward;
+    InventoryModel::AddItemInResult(reward, "TreasureCoin", 200);
+    return reward;
+  };
+  EXPECT_EQ(given(), (OrderedMap<int64_t>{{"TreasureCoin", 200}}));
+  for (const auto& treasure : DB_Treasure::FindEntities())
+    InventoryModel::AddInventoryItem(treasure->name(), TreasureModel::GetMaxLevel(treasure->name()),
+                                     "test");
+  EXPECT_EQ(given(), (OrderedMap<int64_t>{{"Ruby", 20}}));
+  const int64_t rubies = CurrencyModel::GetCount(CurrencyType::Ruby);
+  InventoryModel::AddInventoryItem("TreasureCoin", 200, "test");
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby), rubies + 20);
 }
 
 TEST_F(Inventory, OnlyWhatIsReleasedIsGivenOut) {

@@ -1,3 +1,7 @@
+#include <random>
+#include <string>
+#include <vector>
+
 #include "engine/core/Log.h"
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/RequirementItemSO.h"
@@ -61,7 +65,42 @@ TEST_F(GearSlotsTest, TheStrongestIsFoundAndPutOn) {
       "name,inventoryType,rank,levelMax,statusEquip,statusValueEquipMin\n"
       "Weapon1,Weapon,1,10,AttackDamageIncreaseEquipmentEquip,35\n"
       "Weapon2,Weapon,2,10,AllElementAttackDamageEquipmentEquip,10\n");
-  EXPECT_TRUE(EquipmentModel::IsStrongestPowerEquipment("Weapon2"));
+  EXPECT_EQ(EquipmentModel::CalcEquipmentPower("Weapon2"), 40);
+}
+
+// Whatever he owns, wears and has thrown for it.
+TEST(BestGear, MakesNobodyWeakerAndAsksForNothingMore) {
+  SavedGame game;
+  OpenAll();
+  const LogCapture quiet;
+  std::vector<std::string> items;
+  for (const auto& item : EquipmentModel::DataMap()) items.push_back(item->name());
+  std::mt19937 chance(7);
+  const auto any = [&](int count) { return static_cast<int>(chance() % count); };
+  for (int day = 0; day < 40; ++day) {
+    for (int found = 0; found < 10; ++found) {
+      const std::string& item = items[any(std::min<int>(items.size(), 40 + 10 * day))];
+      InventoryModel::AddInventoryItem(item, 1, "test");
+      const auto record = EquipmentModel::GetEquipment(item);
+      if (!record) continue;
+      record->level = 1 + any(10);
+      EquipmentModel::SetStatus(*record);
+      if (EquipmentModel::GetEquipStatusView(item) && any(3) == 0)
+        EquipmentModel::SetNewOption(item);
+    }
+    const BigInteger before = StatusConnector::GetBattlePower();
+    for (const char* group : {"Equipment", "Skill", "SpiritStone"}) {
+      const BigInteger worse = StatusConnector::GetBattlePower();
+      EquipmentModel::SetStrongestEquipmentAll(group);
+      EXPECT_GE(StatusConnector::GetBattlePower(), worse) << group << " on day " << day;
+    }
+    EXPECT_FALSE(EquipmentModel::CheckStrongEquipmentEquip()) << "on day " << day;
+    const BigInteger best = StatusConnector::GetBattlePower();
+    EXPECT_GE(best, before);
+    // Looking for something better leaves every stat as it was.
+    StatusConnector::Instance()->Calculate();
+    EXPECT_EQ(StatusConnector::GetBattlePower(), best) << "on day " << day;
+  }
 }
 
 TEST_F(GearSlotsTest, OnlyEquipmentIsComparedByWhatItGivesWhileWorn) {
@@ -120,10 +159,12 @@ TEST_F(GearSlotsTest, AStoneIsInOneSlotAtATime) {
   EXPECT_EQ(Stones(), "123---");
   EXPECT_TRUE(SpiritStoneModel::SetEquip(EquippedType::SpiritStone5, "SpiritStone1"));
   EXPECT_EQ(Stones(), "-23-1-");
-  // The best come first: same grade, but one of them has risen.
-  Own("SpiritStone2", 0, 5);
+  Own("SpiritStone2", 0, 50);
   EquipmentModel::SetStrongestEquipmentAll("SpiritStone");
-  EXPECT_EQ(Stones(), "231---");
+  EXPECT_EQ(Stones(), "-23-1-") << "he wears them all";
+  SpiritStoneModel::SetEquip("SpiritStone3");
+  EquipmentModel::SetStrongestEquipmentAll("SpiritStone");
+  EXPECT_EQ(Stones().front(), '2') << "the one that has risen comes first";
 }
 
 TEST_F(GearSlotsTest, WhoeverWatchesHearsOfCopiesUntilTheItemIsAtItsHighest) {

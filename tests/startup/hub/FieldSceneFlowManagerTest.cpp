@@ -130,6 +130,28 @@ TEST_F(Hub, ShowsFirstWhatWasEarnedOvernight) {
   EXPECT_GT(Step(), FieldSceneFlowState::FieldBattleInit);
 }
 
+// With the game open, at home or in a fight; the day's gifts come after it.
+TEST_F(Hub, ShowsFirstWhatWasEarnedWhileTheDeviceSlept) {
+  NewPlayer::SkipNews(screen());
+  Everything::Open();
+  StageModel::SetHighStage(DungeonType::Normal, 5);
+  const auto sleep = [&] { screen().Frame(26 * 3600); };
+  for (const bool isFighting : {false, true}) {
+    SCOPED_TRACE(isFighting);
+    if (isFighting) NewPlayer::GoToBattle();
+    screen().Run(1);
+    sleep();
+    screen().Run(1);
+    EXPECT_EQ(screen().IsShown("Popup_Afk"), !isFighting);
+    if (isFighting) ComeHome();
+    ASSERT_TRUE(See("Popup_Afk"));
+    EXPECT_FALSE(screen().IsShown("Popup_Event_Attendance"));
+    PopupConnector::HideAll();
+    EXPECT_TRUE(See("Popup_Event_Attendance"));
+    NewPlayer::SkipNews(screen());
+  }
+}
+
 TEST_F(Hub, DoesOnceWhatABattleHasLeftToDo) {
   NewPlayer::SkipNews(screen());
   static int times;

@@ -8,6 +8,7 @@
 #include "game/save/records/UserInfoGacha.h"
 #include "liveops/store/StoreModel.h"
 #include "progression/gacha/GachaModel.h"
+#include "tables/common/DB_DataContentOpen.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
@@ -90,6 +91,16 @@ TEST_F(BottomMenus, APageOpensWhenItsTimeHasComeAndHearsOfEveryStep) {
   EXPECT_EQ(Notes(), "hide ");
   game.Run(0.5);
   EXPECT_EQ(Camera::Main()->viewport.y, 0);
+}
+
+TEST_F(BottomMenus, WhoAsksForATabHearsWhenThatOpensAndNotItsPage) {
+  game.Start();
+  game.Run(1.1);
+  const auto ally = DB_DataContentOpen::GetEntity("Colleague");
+  BottomConnector::Select(2, 2);
+  game.Run(0.3);
+  EXPECT_EQ(game.Screen().Label("textToast"),
+            "Opens after quest " + std::to_string(ally->requirementValue()));
 }
 
 TEST_F(BottomMenus, TheStoreCallsWhenTheNextDrawForAnAdCanBeHad) {

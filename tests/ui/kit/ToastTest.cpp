@@ -50,6 +50,18 @@ TEST_F(Toasts, ThoseWithoutAPlaceWaitAndNoneIsLost) {
   EXPECT_EQ(last, "12345678");
 }
 
+TEST_F(Toasts, WhatIsSaidAgainStandsAnewAndNeverTwice) {
+  for (int tap = 0; tap < 10; ++tap) {
+    Say(1, 2);
+    game.Run(0.6);
+    EXPECT_EQ(Seen(), "21");
+  }
+  game.Run(1.3);
+  EXPECT_EQ(Seen(), "21");
+  game.Run(0.2);
+  EXPECT_EQ(Seen(), "");
+}
+
 TEST_F(Toasts, InABattleTheyStandAboveTheSkills) {
   Assets::Define("scenes", "NormalStage",
                  "<Scene><Canvas><Use template='ToastMessage'/></Canvas></Scene>");

@@ -17,7 +17,7 @@ using Tandrel::StringUtil;
 
 namespace {
 
-// By rank; 0 is an empty slot, and the last says that there is no more.
+// By rank; the last says that there is no more.
 constexpr uint32_t levelColors[] = {0xFFFFFF, 0xE9D4B4, 0x66FF00, 0x4DB7FF,
                                     0xC274FF, 0xFF7B47, 0xFFF600, 0xFF4646};
 constexpr int maxLevel = std::size(levelColors) - 1;
@@ -74,12 +74,11 @@ void UI_RouletteItem::SetInfo() {
 
 void UI_RouletteItem::SetLevel(int level) {
   if (level > maxLevel) return;
-  const std::string text = level == 0          ? StringUtil::GetString("stage_slot_buff_empty")
-                           : level == maxLevel ? "MAX"
-                                               : StringUtil::GetString("common_desc_level", level);
   for (const auto& label : levels) {
-    label->SetText(text);
+    label->SetText(level == maxLevel ? "MAX" : StringUtil::GetString("common_desc_level", level));
     label->color = Color::Hex(levelColors[level]);
+    // The plus of an empty slot says it all.
+    label->Owner().SetActive(level > 0);
   }
 }
 
@@ -97,7 +96,7 @@ UI_RouletteItem& UI_RouletteItem::Idle() {
 UI_RouletteItem& UI_RouletteItem::Select() {
   if (!data) return *this;
   effect->Owner().SetActive(false);
-  for (const auto& label : levels) label->SetText("");
+  for (const auto& label : levels) label->Owner().SetActive(false);
   anim->SetBool("skill", true)
       .SetEvent({this, &UI_RouletteItem::Reveal})
       .PlayTrigger("shuffle", {this, &UI_RouletteItem::Complete});

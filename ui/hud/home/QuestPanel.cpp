@@ -14,6 +14,7 @@
 #include "game/fronts/QuestPanelConnector.h"
 #include "game/fronts/ShortcutModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/ItemGrant.h"
 #include "game/scenes/SceneLoader.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
@@ -91,7 +92,7 @@ void QuestPanel::ShowReward() {
   const auto quest = QuestModel::GetMain(QuestSystemSO::Instance()->mainQuest()->identifier);
   const auto& reward = quest->reward();
   if (reward.begin() == reward.end()) return;
-  const auto& [item, count] = *reward.begin();
+  const auto [item, count] = ItemGrant::Unpack(reward.begin()->first, reward.begin()->second);
   const SpritePtr icon = SpriteResourceModel::GetSprite(InventoryModel::GetIcon(item));
   const std::string amount = NumberDisplay::Divided(count);
   if (imgIcon) imgIcon->SetSprite(icon);

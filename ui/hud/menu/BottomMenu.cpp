@@ -20,6 +20,7 @@
 #include "ui/kit/buttons/BaseButton.h"
 #include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/pages/BaseMenuPage.h"
+#include "ui/kit/pages/TabPage.h"
 #include "ui/kit/tabs/TabPanel.h"
 
 COMPONENT(BottomMenu)
@@ -90,7 +91,14 @@ BottomMenu& BottomMenu::Select(int mainTab, int SubTab, int thirdTab) {
     nowPage->_Select(SubTab, thirdTab);
     return *this;
   }
-  if (!tabPanel->IsOpen(mainTab)) return tabPanel->tabs[mainTab]->TellWhyClosed(), *this;
+  if (!tabPanel->IsOpen(mainTab)) {
+    // The tab that is asked for may open later than its page.
+    const auto page = PageOfTab(mainTab).As<TabPage>();
+    const bool isTabClosed = page && SubTab > 0 && !page->panel->IsOpen(SubTab);
+    (isTabClosed ? page->panel->tabs : tabPanel->tabs).at(isTabClosed ? SubTab : mainTab)
+        ->TellWhyClosed();
+    return *this;
+  }
 
   if (IsOpen()) Hide();
   NavigationConnector::Hide();

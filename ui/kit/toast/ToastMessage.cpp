@@ -1,5 +1,6 @@
 #include "ui/kit/toast/ToastMessage.h"
 
+#include <algorithm>
 #include <ranges>
 #include <utility>
 
@@ -34,7 +35,10 @@ ToastMessage& ToastMessage::Refresh() {
 }
 
 ToastMessage& ToastMessage::Message(const std::string& message) {
-  messageQueue.push(message);
+  for (const auto& item : itemLink)
+    if (item->Message() == message) return item->Stand(shownFor), *this;
+  if (std::ranges::find(messageQueue, message) == messageQueue.end())
+    messageQueue.push_back(message);
   Execute();
   return *this;
 }
@@ -50,7 +54,7 @@ void ToastMessage::Execute() {
   item->ShowToast(messageQueue.front(), shownFor).SetComplete({this, [item](ToastMessage& self) {
                                                                  self.OnComplete(item);
                                                                }});
-  messageQueue.pop();
+  messageQueue.pop_front();
   time = Time::Real();
   itemLink.push_back(item);
   int place = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <list>
 #include <queue>
 #include <string>
@@ -21,6 +22,7 @@ class ToastMessage : public BaseNavigationPanel {
   float delayTime = 0.5f;
   FIELDS(items, delayTime)
 
+  // One that stands begins anew, and one that waits is not said twice.
   ToastMessage& Message(const std::string& message);
   ToastMessage& Set();
   // Clears the screen; what waits comes with the next message.
@@ -38,7 +40,7 @@ class ToastMessage : public BaseNavigationPanel {
   Task<> ExecuteLater();
   void OnComplete(const Ref<ToastMessageItem>& item);
 
-  std::queue<std::string> messageQueue;
+  std::deque<std::string> messageQueue;
   std::queue<Ref<ToastMessageItem>> itemQueue;
   // On the screen, oldest first.
   std::list<Ref<ToastMessageItem>> itemLink;

@@ -28,17 +28,22 @@ ToastMessageItem& ToastMessageItem::Set() {
   return *this;
 }
 
-ToastMessageItem& ToastMessageItem::ShowToast(const std::string& message, float duration) {
-  Stop();
+ToastMessageItem& ToastMessageItem::ShowToast(const std::string& text, float duration) {
+  message = text;
   textToast->SetText(message);
-  Owner().SetAlpha(1);
   SetPos(0);
   Owner().SetActive(true);
+  Stand(duration);
+  return *this;
+}
+
+void ToastMessageItem::Stand(float duration) {
+  Stop();
+  Owner().SetAlpha(1);
   // What stops the fight below stops no message.
   fading =
       Tween::Fade(this, 0, std::max(duration - steady, shortestFade)).Delay(steady).RealTime();
   ending = Tween::Call(duration, {this, &ToastMessageItem::End}).RealTime();
-  return *this;
 }
 
 ToastMessageItem& ToastMessageItem::SetComplete(Callback<void()> value) {

@@ -18,7 +18,10 @@ class ToastMessageItem : public Component {
 
   // Gone from the screen, and nobody is told.
   ToastMessageItem& Set();
-  ToastMessageItem& ShowToast(const std::string& message, float duration);
+  ToastMessageItem& ShowToast(const std::string& text, float duration);
+  // So many seconds from now on.
+  void Stand(float duration);
+  const std::string& Message() const { return message; }
   ToastMessageItem& SetComplete(Callback<void()> value);
   // Its place in the stack, from the foot.
   void SetPos(int num);
@@ -30,6 +33,7 @@ class ToastMessageItem : public Component {
  private:
   void End();
 
+  std::string message;
   Tween fading;
   Tween ending;
   Callback<void()> onComplete;

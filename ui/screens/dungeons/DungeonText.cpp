@@ -5,6 +5,7 @@
 #include "engine/text/Text.h"
 #include "framework/time/DateTimeUtil.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/ItemGrant.h"
 #include "game/save/records/WorldBossInfo.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
@@ -56,9 +57,10 @@ void DungeonText::ShowStanding(Text& line) {
 std::string DungeonText::Items(const OrderedMap<int64_t>& items) {
   std::string text;
   for (const auto& [item, amount] : items) {
-    const SpritePtr icon = SpriteResourceModel::GetSprite(InventoryModel::GetIcon(item));
+    const auto [given, count] = ItemGrant::Unpack(item, amount);
+    const SpritePtr icon = SpriteResourceModel::GetSprite(InventoryModel::GetIcon(given));
     text += Format("<sprite name=\"{0}\">{1} ", icon ? icon->Name() : "",
-                   Tandrel::NumberDisplay::Divided(amount));
+                   Tandrel::NumberDisplay::Divided(count));
   }
   if (!text.empty()) text.pop_back();
   return text;

@@ -4,6 +4,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/ItemGrant.h"
 #include "game/text/NumberDisplay.h"
 #include "ui/kit/items/Icon.h"
 #include "ui/kit/motion/AnimPlayer.h"
@@ -15,9 +16,10 @@ GiftBox& GiftBox::Set(const std::string& when, const OrderedMap<int64_t>& items)
   size_t place = 0;
   for (const auto& [item, count] : items) {
     if (place == icons.size()) break;
-    icons[place]->SetIcon(InventoryModel::GetIcon(item));
-    icons[place]->SetCount("x" + Tandrel::NumberDisplay::Divided(count));
-    names[place++]->SetText(InventoryModel::GetLocalText(item));
+    const auto [given, amount] = ItemGrant::Unpack(item, count);
+    icons[place]->SetIcon(InventoryModel::GetIcon(given));
+    icons[place]->SetCount("x" + Tandrel::NumberDisplay::Divided(amount));
+    names[place++]->SetText(InventoryModel::GetLocalText(given));
   }
   for (size_t i = 0; i < icons.size(); ++i) {
     icons[i]->Owner().SetActive(i < place);

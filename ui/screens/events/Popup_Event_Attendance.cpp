@@ -13,6 +13,7 @@
 #include "game/fronts/ShortcutModel.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/ItemGrant.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
 #include "liveops/events/GameEventModel.h"
@@ -130,8 +131,9 @@ BasePopup& Popup_Event_Attendance::_Refresh() {
   claim->Owner().SetActive(isDue);
   next->SetActive(!isDue && isMore);
   const auto& [item, count] = *days[fetched % days.size()]->reward().begin();
-  nextGift->SetIcon(InventoryModel::GetIcon(item))
-      .SetCount("x" + Tandrel::NumberDisplay::Divided(count));
+  const auto [given, amount] = ItemGrant::Unpack(item, count);
+  nextGift->SetIcon(InventoryModel::GetIcon(given))
+      .SetCount("x" + Tandrel::NumberDisplay::Divided(amount));
   SetTime();
   return *this;
 }

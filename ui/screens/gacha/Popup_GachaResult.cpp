@@ -12,6 +12,7 @@
 #include "liveops/quests/IndicatorNew.h"
 #include "tables/items/CurrencyType.h"
 #include "ui/kit/currency/UICurrency.h"
+#include "ui/kit/standard/Popup_Question.h"
 #include "ui/screens/gacha/ItemInfo.h"
 #include "ui/screens/gacha/TileReveal.h"
 #include "ui/screens/gacha/UI_GachaButton.h"
@@ -155,7 +156,24 @@ void Self::OnClickAuto() {
   // Who has too few tickets goes on with rubies, as the button says.
   const auto payment = GachaModel::GetPayment(type, many);
   currencyType = payment.currency == CurrencyType::NONE ? CurrencyType::Ruby : payment.currency;
-  RaiseNext(PopupEventType::GachaAutoUse);
+  // A moment ago the same button may have been for tickets.
+  if (payment.currency == CurrencyType::Ruby)
+    AskForRubies(payment.price);
+  else
+    RaiseNext(PopupEventType::GachaAutoUse);
+}
+
+void Self::AskForRubies(int64_t each) {
+  const auto question = PopupConnector::Show<Popup_Question>();
+  if (!question) return;
+  question->SetText(StringUtil::GetString("gacha_auto"),
+                    StringUtil::GetString("gacha_auto_question", each))
+      .SetEvent({this, [](Self& self, const PopupEventDataPtr&, PopupEventType answer) {
+                   // A tap beside the question is a no.
+                   if (answer == PopupEventType::Screen) PopupConnector::Hide();
+                   if (answer == PopupEventType::Confirm)
+                     self.RaiseNext(PopupEventType::GachaAutoUse);
+                 }});
 }
 
 void Self::RaiseNext(PopupEventType next) {

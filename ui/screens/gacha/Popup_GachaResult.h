@@ -63,6 +63,8 @@ class Popup_GachaResult : public PopupOf<Popup_GachaResult> {
   void OnClick10() { RaiseNext(PopupEventType::GachaOnemore10); }
   void OnClick35() { RaiseNext(PopupEventType::GachaOnemore35); }
   void OnClickAuto();
+  // Whether draws may go on by themselves at that price each.
+  void AskForRubies(int64_t each);
   void OnClickAutoCancel() { SetAuto(false); }
   void OnClickSkip() { SetSkip(!isSkip); }
 

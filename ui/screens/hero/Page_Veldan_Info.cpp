@@ -77,6 +77,8 @@ void Page_Veldan_Info::ShowGearButtons() {
   }
   gearButtons->SetActive(isOpen);
   levelUpAll->SetButton(canRise ? ButtonType::Yellow : ButtonType::Gray);
+  equipBest->SetButton(EquipmentModel::WearsBest("Equipment") ? ButtonType::Gray
+                                                              : ButtonType::Green);
 }
 
 void Page_Veldan_Info::ShowSlot(size_t place) {

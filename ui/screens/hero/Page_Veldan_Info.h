@@ -24,13 +24,14 @@ class Page_Veldan_Info : public PageOf<Page_Veldan_Info, BaseMenuPageVeldan> {
   std::vector<Ref<Tandrel::UI_UserInfoItem>> items;
   Ref<SceneObject> gearButtons;
   Ref<ButtonSet> levelUpAll;
+  Ref<ButtonSet> equipBest;
   std::vector<Ref<UI_StatInfoItem>> listItems;
   // What becomes of a stat beyond its cap, over a shade that closes it.
   Ref<SceneObject> tooltipCloseBtn;
   Ref<SceneObject> rectTooltip;
   Ref<Text> textTooltip;
-  FIELDS(userName, character, power, items, gearButtons, levelUpAll, listItems, tooltipCloseBtn,
-         rectTooltip, textTooltip)
+  FIELDS(userName, character, power, items, gearButtons, levelUpAll, equipBest, listItems,
+         tooltipCloseBtn, rectTooltip, textTooltip)
   METHODS(OnClickLevelUpAll, OnClickCharacterInfo, OnClickAuto, CloseTooltip)
 
   BaseMenuPageVeldan& _Show() override;

@@ -4,6 +4,7 @@
 #include "engine/text/Text.h"
 #include "framework/text/VeldanUtil.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/ItemGrant.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
 #include "liveops/mail/MailModel.h"
@@ -29,11 +30,13 @@ void UI_MainBoxListItem::Show() {
   const MailItem* mail = MailModel::GetMail(record->identifier);
   if (!mail) return;
   MailModel::MarkRead(mail->Id);
-  for (const auto& [item, amount] : mail->Reward())
+  for (const auto& [item, amount] : mail->Reward()) {
+    const auto [given, count] = ItemGrant::Unpack(item, amount);
     icon->Set()
-        .SetIcon(InventoryModel::GetIcon(item))
-        .SetGrade(InventoryModel::GetGrade(item))
-        .SetCount(Tandrel::NumberDisplay::Divided(amount));
+        .SetIcon(InventoryModel::GetIcon(given))
+        .SetGrade(InventoryModel::GetGrade(given))
+        .SetCount(Tandrel::NumberDisplay::Divided(count));
+  }
   info->SetText(mail->Text());
   remainTime->SetText(Format("{0} {1}", StringUtil::GetString("common_expiration"),
                              TimeLeft(VeldanUtil::CalcRemainTime(mail->ExpiryDate))));

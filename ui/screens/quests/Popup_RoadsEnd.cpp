@@ -63,7 +63,8 @@ void UI_LaterGoalItem::Show() {
   icon->SetSprite(SpriteResourceModel::GetSprite(goal.icon));
   title->SetText(goal.title);
   progress->SetActive(goal.all > 0);
-  endless->SetActive(goal.all == 0);
+  endless->Owner().SetActive(goal.all == 0);
+  endless->SetKey(goal.place == ShortcutType::WorldBoss ? "roadsend_weekly" : "roadsend_events");
   if (goal.all == 0) return;
   gauge->fill = static_cast<float>(goal.reached) / static_cast<float>(goal.all);
   const std::string amount = Format("{0}/{1}", goal.reached, goal.all);

@@ -38,7 +38,7 @@ class UI_LaterGoalItem : public RowOf<LaterGoalData> {
   Ref<SceneObject> progress;
   Ref<Image> gauge;
   Ref<Text> count;
-  Ref<SceneObject> endless;
+  Ref<Text> endless;
   FIELDS(icon, title, progress, gauge, count, endless)
   METHODS(OnClick)
 

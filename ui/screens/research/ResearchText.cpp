@@ -2,6 +2,7 @@
 
 #include "framework/time/DateTimeUtil.h"
 #include "game/save/records/UserInfoResearch.h"
+#include "game/stats/StatusConnector.h"
 #include "game/text/StringUtil.h"
 #include "progression/gear/StatText.h"
 #include "progression/growth/ResearchModel.h"
@@ -10,6 +11,12 @@
 std::string ResearchText::LevelText(const std::string& research) {
   const int64_t level = ResearchModel::GetNowLevel(research);
   return level < 1 ? "" : Tandrel::StringUtil::GetString("common_desc_level", level);
+}
+
+void ResearchText::ShowStat(ChangeText& text, const std::string& research) {
+  ShowValue(text, research);
+  text.SetText(StatusConnector::GetStatusLocalName(ResearchModel::GetStatus(research)) + "  " +
+               text.GetText());
 }
 
 void ResearchText::ShowValue(ChangeText& text, const std::string& research) {

@@ -13,6 +13,8 @@ class ResearchText {
   static std::string LevelText(const std::string& research);
   // What it gives now and with its next level.
   static void ShowValue(ChangeText& text, const std::string& research);
+  // The same after the name of the stat.
+  static void ShowStat(ChangeText& text, const std::string& research);
   // Until the level under way is done.
   static Duration TimeLeft(const std::string& research);
   // The same in words, each second from its beginning: "1s" is the last.

@@ -35,7 +35,7 @@ void UI_ResearchItem::Show() {
   icon->SetSprite(SpriteResourceModel::GetSprite(ResearchModel::GetIcon(research)));
   title->SetText(ResearchModel::GetLocalName(research));
   level->SetText(StringUtil::GetString("common_desc_level", now));
-  ResearchText::ShowValue(*value, research);
+  ResearchText::ShowStat(*value, research);
   ShowButton();
   if (research == shown && now > shownLevel) anim->SetTrigger("show");
   shown = research;

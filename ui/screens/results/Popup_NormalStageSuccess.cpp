@@ -93,8 +93,8 @@ bool Self::HasNextStage() const {
   return dungeonType == DungeonType::Normal || dungeonType == DungeonType::InfiniteTower;
 }
 
+// The road's last stage can be fought for ever.
 bool Self::IsLast() const {
-  if (dungeonType == DungeonType::Normal) return StageModel::IsLastStageLevel();
   return dungeonType == DungeonType::InfiniteTower && DungeonModel::IsLastStageLevelInfiniteTower();
 }
 
@@ -156,7 +156,7 @@ void Self::SetUpStage() {
   // The stage just won is the highest: the road is always fought at its end.
   const bool isGuided = StageModel::GetHighestStageLevel() <= lastGuidedLevel;
   btnNextStage->Owner().SetActive(!isGuided);
-  autoBattle->SetActive(!isGuided && !IsLast());
+  autoBattle->SetActive(!isGuided);
   Refresh();
 
   const std::string next = StageModel::GetNextStageData()->name();
@@ -180,8 +180,7 @@ void Self::SetUpButtons() {
   btnNextStage->SetKey(dungeonType == DungeonType::Normal ? "stage_result_btn_retry"
                                                           : "result_tower_btn_next");
   btnNextStage->SetButton(IsLast() ? ButtonType::Gray : ButtonType::Yellow);
-  btnNextStage->whyNot =
-      dungeonType == DungeonType::Normal ? "roadsend_title" : "dungeon_desc_infinity_end";
+  btnNextStage->whyNot = "dungeon_desc_infinity_end";
 }
 
 void Self::SetInteractable(bool isOn) {

@@ -43,6 +43,8 @@ BaseMenuPagePet& SlotPage::_Refresh() {
                                                     : "Btn_SpiritStone_Equip");
   levelUpAll->SetButton(EquipmentModel::CheckLevelUpAll(Kind(), SkillType()) ? ButtonType::Yellow
                                                                              : ButtonType::Gray);
+  equipBest->SetButton(EquipmentModel::WearsBest(EnumName(Kind())) ? ButtonType::Gray
+                                                                   : ButtonType::Green);
   return *this;
 }
 

@@ -39,9 +39,10 @@ class SlotPage : public PageOf<SlotPage, BaseMenuPagePet> {
   // In its place while a slot is to be picked.
   Ref<Text> hint;
   Ref<ButtonSet> levelUpAll;
+  Ref<ButtonSet> equipBest;
   // On the slot that the guide proposes.
   Ref<Tandrel::IndicatorNew> slotMarker;
-  FIELDS(items, scroll, ownStatus, hint, levelUpAll, slotMarker)
+  FIELDS(items, scroll, ownStatus, hint, levelUpAll, equipBest, slotMarker)
   METHODS(OnClickSummon, OnClickLevelUpAll, OnClickAuto, OnClickInfo)
 
   BaseMenuPagePet& _Show() override;

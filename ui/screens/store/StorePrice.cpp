@@ -43,11 +43,13 @@ void StorePrice::Set(const std::string& product) {
             : isFree ? ButtonType::Green
             : isAd   ? ButtonType::Blue
                      : ButtonType::Yellow);
+  const bool isCurrency = paid == PriceType::Ruby || paid == PriceType::Mileage;
+  plate->SetActive(isCurrency && !isClosed);
   if (isClosed)
     price->SetWords(StringUtil::GetString(WhyClosed(product)));
   else if (isFree)
     price->SetWords(StringUtil::GetString("Daily_Ruby_Free"));
-  else if (paid == PriceType::Ruby || paid == PriceType::Mileage)
+  else if (isCurrency)
     price->SetPrice(paid == PriceType::Ruby ? CurrencyType::Ruby : CurrencyType::Mileage,
                     row->price());
   else

@@ -14,8 +14,10 @@ class PriceText;
 class StorePrice : public ButtonSet {
  public:
   Ref<PriceText> price;
+  // Behind what costs a currency, so that it can be read in red, too.
+  Ref<SceneObject> plate;
   Ref<SceneObject> alarm;
-  FIELDS_OF(ButtonSet, price, alarm)
+  FIELDS_OF(ButtonSet, price, plate, alarm)
 
   void Set(const std::string& product);
   // Whether it is sold out, his for good, or on its way. Not while he only lacks the currency: then

@@ -12,6 +12,7 @@
 #include "framework/time/ScheduleSystem.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/items/ItemGrant.h"
 #include "game/text/NumberDisplay.h"
 #include "game/text/StringUtil.h"
 #include "tables/items/CurrencyType.h"
@@ -77,7 +78,8 @@ void Popup_FieldShop::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
 void UI_FieldShopListItem::Show() {
   const auto offer = TownShop::GetShopData(record->identifier);
   if (!offer) return;
-  const auto& [item, amount] = *offer->reward().begin();
+  const auto& [reward, count] = *offer->reward().begin();
+  const auto [item, amount] = ItemGrant::Unpack(reward, count);
   box->Set()
       .SetIcon(InventoryModel::GetIcon(item))
       .SetGrade(InventoryModel::GetGrade(item))

@@ -72,6 +72,21 @@ TEST_F(Draws, ThoseThatGoOnByThemselvesEndWithTheTickets) {
   EXPECT_EQ(Tickets(), 2);
 }
 
+TEST_F(Draws, NeverGoOnForRubiesUnasked) {
+  Begin(35);
+  CurrencyModel::Add(CurrencyType::Ruby, 100000, "test");
+  screen->Tap("Page_Store_Gacha/items[0]/thirtyFive");
+  EXPECT_TRUE(screen->RunUntil([&] { return screen->IsShown("buttonOn"); }, 8));
+  const int64_t rubies = CurrencyModel::GetCount(CurrencyType::Ruby);
+  screen->Tap("Popup_GachaResult/auto");
+  screen->Run(3);
+  EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Ruby), rubies);
+  screen->Tap("Popup_Question/btnOk");
+  screen->Run(1);
+  EXPECT_TRUE(screen->IsShown("autoOn"));
+  EXPECT_LT(CurrencyModel::GetCount(CurrencyType::Ruby), rubies);
+}
+
 TEST_F(Draws, FewStandLargeAndAllHaveRoomOnATablet) {
   Begin(35 + 10);
   screen->Resize({540, 720});

@@ -52,8 +52,7 @@ TEST_F(BattleResults, AVictoryOffersWhatItsKindOfBattleAllows) {
   } cases[] = {
       {DungeonType::Normal, 3, "Stage Clear!", "To the Forest", "", false, {BattleEnd}},
       {DungeonType::Normal, 4, "Stage Clear!", "To the Forest", "Fight On", true, {Restart}},
-      // Grey, so that only the way home is left.
-      {DungeonType::Normal, lastStage, "Stage Clear!", "To the Forest", "Fight On", false, {}},
+      {DungeonType::Normal, lastStage, "Stage Clear!", "To the Forest", "Fight On", true, {Restart}},
       {DungeonType::InfiniteTower,
        1,
        "Victory!",
@@ -61,6 +60,7 @@ TEST_F(BattleResults, AVictoryOffersWhatItsKindOfBattleAllows) {
        "Next Floor",
        false,
        {BattleNext}},
+      // Grey, so that only the way home is left.
       {DungeonType::InfiniteTower, lastFloor, "Victory!", "To the Forest", "Next Floor", false, {}},
       {DungeonType::Ruby, 1, "Victory!", "OK", "", false, {BattleEnd}},
       {DungeonType::Tier, 1, "Promoted!", "OK", "", false, {BattleEnd}},

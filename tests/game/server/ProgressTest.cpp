@@ -348,17 +348,23 @@ TEST(Progress, ThatWasAnsweredSurvivesEveryKillOfTheServer) {
     session = player.session;
     EXPECT_GE(player.Read()["Main"]["count"].ToInt64(), safe);
 
+    const auto saves = [&] {
+      const JsonValue main = JsonValue::Object({{"count", safe + 1}});
+      const bool isDone = player.Write(JsonValue::Object({{"Main", main}})) == Outcome::Done;
+      safe += isDone;
+      return isDone;
+    };
+    // However busy the machine is.
+    EXPECT_TRUE(saves());
     std::thread killer([&] {
       std::this_thread::sleep_for(std::chrono::microseconds(5000 + trial * 7919 % 60'000));
       kill(child, SIGKILL);
     });
     const LogCapture quiet;
-    while (player.Write(JsonValue::Object({{"Main", JsonValue::Object({{"count", safe + 1}})}})) ==
-           Outcome::Done)
-      ++safe;
+    while (saves()) {
+    }
     killer.join();
     waitpid(child, nullptr, 0);
     fclose(output);
   }
-  EXPECT_GT(safe, 0);
 }

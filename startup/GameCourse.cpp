@@ -35,6 +35,7 @@
 #include "progression/offline/AfkModel.h"
 #include "progression/stones/SpiritStoneLoaderSO.h"
 #include "startup/IntroScene.h"
+#include "startup/SavedDates.h"
 #include "town/battle/TownBattle.h"
 #include "town/scene/TownManager.h"
 #include "ui/kit/standard/Popup_Alarm.h"
@@ -96,6 +97,7 @@ void GameCourse::Start(Root& root) {
 
 void GameCourse::BeginPlay(Root& root) {
   Answers<SaveFound>::Ask({root.userInfo->Found()});
+  SavedDates::BringBack();
   // A new week may have begun since he played this morning.
   StoreModel::HourlyRefresh();
   root.questSystem->Set();
@@ -124,6 +126,7 @@ void GameCourse::Day(Root& root, bool isPlaying) {
 }
 
 void GameCourse::Hour(Root& root) {
+  SavedDates::BringBack();
   StoreModel::HourlyRefresh();
   root.gameEventSystem->RefreshEvent();
   // Days, weeks and months begin with an hour: by now all that they bring is there.

@@ -1,6 +1,7 @@
 #include "town/SlowTreeUpgrade.h"
 
 #include "framework/time/DateTimeUtil.h"
+#include "framework/time/Renewal.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
@@ -42,7 +43,7 @@ bool SlowTreeUpgrade::CompleteWorldTreeImmediately() {
 
 int SlowTreeUpgrade::GetWorldTreeAdCount() {
   const auto& tree = *SavedBuilding::Instance().worldTree;
-  const bool isToday = DateTimeUtil::IsToday(DateTimeUtil::ToDateTime(tree.lastAdDate));
+  const bool isToday = !Renewal::IsDue(Period::Day, DateTimeUtil::ToDateTime(tree.lastAdDate));
   return static_cast<int>(TownModel::GetCommon("WorldTreeLevelupADMaxCount")) -
          (isToday ? tree.adCount : 0);
 }
@@ -54,7 +55,8 @@ void SlowTreeUpgrade::WorldTreeAdView(const Callback<void()>& onComplete) {
     auto& tree = *SavedBuilding::Instance().worldTree;
     const int left = GetWorldTreeAdCount();
     const auto most = static_cast<int>(TownModel::GetCommon("WorldTreeLevelupADMaxCount"));
-    tree.SetAd(most - left + 1, DateTimeUtil::Now(), "Field_WorldTree_LevelUp");
+    tree.SetAd(most - left + 1, Renewal::Stamp(DateTimeUtil::ToDateTime(tree.lastAdDate)),
+               "Field_WorldTree_LevelUp");
     tree.updateDate -=
         static_cast<int64_t>(TownModel::GetCommon("WorldTreeLevelupADDecreaseTimePerSecond")) *
         Duration::perSecond;

@@ -16,8 +16,7 @@ void TownMine::CollectFactories() {
     if (!row) continue;
     const int64_t now = DateTimeUtil::NowTicks();
     const int64_t seconds = (now - factory->updateDate) / Duration::perSecond;
-    // A clock set back starts the count anew, and pays nothing.
-    if (seconds < 0) factory->updateDate = now;
+    // What it made by a clock that was ahead is not made twice.
     if (seconds < 1) continue;
     factory->updateDate += seconds * Duration::perSecond;
     const auto currency = CurrencyModel::ToCurrencyType(row->production());

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/system/Random.h"
-#include "framework/time/DateTimeUtil.h"
+#include "framework/time/Renewal.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedBuilding.h"
 #include "game/save/records/UserInfoBuildingMarket.h"
@@ -63,7 +63,7 @@ void TownShop::Draw() {
 }
 
 bool TownShop::ResetShop() {
-  if (DateTimeUtil::IsToday(MarketRecord().refreshDate())) return false;
+  if (!Renewal::IsDue(Period::Day, MarketRecord().refreshDate())) return false;
   MarketRecord().refreshTodayCount = 0;
   Draw();
   return true;

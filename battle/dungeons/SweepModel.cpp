@@ -4,7 +4,7 @@
 
 #include "battle/dungeons/DungeonModel.h"
 #include "battle/stages/StageModel.h"
-#include "framework/time/DateTimeUtil.h"
+#include "framework/time/Renewal.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
@@ -46,7 +46,7 @@ void UseAds(DungeonType type, int64_t count) {
   const auto info = StageModel::GetInfo(type);
   info->ResetTodayAdCount();
   info->todayAdCount += count;
-  info->lastAdDate = DateTimeUtil::NowTicks();
+  info->lastAdDate = Renewal::Stamp(info->lastAdTime()).UtcTicks();
 }
 
 // Tickets first, ads for the rest; all or nothing.

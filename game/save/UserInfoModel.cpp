@@ -15,6 +15,7 @@
 #include "framework/saved/UserInfoDateTimeOffset.h"
 #include "framework/saved/UserInfoLong.h"
 #include "framework/saved/UserInfoString.h"
+#include "framework/time/Renewal.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
@@ -213,5 +214,5 @@ void UserInfoModel::SaveParts(const std::function<bool(SaveType)>& isWanted) {
 }
 
 bool UserInfoModel::isToday() {
-  return DateTimeUtil::IsToday(Instance().dailyRefreshDate->Value());
+  return !Renewal::IsDue(Period::Day, Instance().dailyRefreshDate->Value());
 }

@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Wait.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "framework/time/Renewal.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/fronts/OpenScreens.h"
@@ -117,7 +118,7 @@ int64_t AdvertisementSystem::GetSkipsLeft() {
   if (StoreModel::IsPurchased("special_adremove")) return INT64_MAX;
   if (!StoreModel::IsPurchased(skipRecord)) return 0;
   const auto spent = FindRecord(SavedPurchase::Instance().advertisementInfos, skipRecord);
-  const bool isToday = spent && DateTimeUtil::IsToday(spent->date());
+  const bool isToday = spent && !Renewal::IsDue(Period::Day, spent->date());
   return skipsPerDay - (isToday ? spent->value : 0);
 }
 
@@ -125,8 +126,8 @@ bool AdvertisementSystem::SpendSpecialAdSkip(int64_t count) {
   const int64_t left = GetSkipsLeft();
   if (count > left) return false;
   if (count < 1 || left == INT64_MAX) return true;
-  RecordOf(skipRecord)
-      ->Set(DateTimeUtil::Now(), static_cast<int>(skipsPerDay - left + count), "AdSkip");
+  const auto spent = RecordOf(skipRecord);
+  spent->Set(Renewal::Stamp(spent->date()), static_cast<int>(skipsPerDay - left + count), "AdSkip");
   SaveAds();
   return true;
 }
@@ -219,11 +220,14 @@ void AdvertisementSystem::AddRequirement() {
 void AdvertisementSystem::AddAdvertisement(std::string_view identifier, int count,
                                            std::string_view reason) {
   const auto record = RecordOf(identifier);
-  record->Set(DateTimeUtil::Now(), record->value + count, reason);
+  record->Set(Renewal::Stamp(record->date()), record->value + count, reason);
 }
 
 void AdvertisementSystem::DailyRefresh() {
-  for (const auto& record : SavedPurchase::Instance().advertisementInfos)
-    if (!DateTimeUtil::IsToday(record->date())) record->value = 0;
+  for (const auto& record : SavedPurchase::Instance().advertisementInfos) {
+    if (!Renewal::IsDue(Period::Day, record->date())) continue;
+    record->value = 0;
+    record->SetDate(DateTimeUtil::Now());
+  }
   SaveAds();
 }

@@ -2,6 +2,7 @@
 
 #include "framework/saved/UserInfoLong.h"
 #include "framework/time/DateTimeUtil.h"
+#include "framework/time/Renewal.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedGameEvent.h"
@@ -34,8 +35,9 @@ bool GameEventInfo::isOn() const {
 void GameEventInfo::Set(Date start, Date end) {
   startDate = start;
   endDate = end;
-  // From a clock that was once ahead, it would hide all that comes until then.
-  if (Saved(dateWord) > DateTimeUtil::NowTicks()) StampDate();
+  // From a clock that was once far ahead, it would hide all that comes until then.
+  const Date nearest = Renewal::Nearest(Period::Day, LastDate());
+  if (nearest != LastDate()) Save(dateWord, nearest.UtcTicks());
   // It begins at a midnight that need not be where the game's hours begin.
   auto& clock = Orvik::ScheduleSystem::Instance();
   const Callback<void()> begin{this, &GameEventInfo::Refresh};
@@ -55,12 +57,9 @@ void GameEventInfo::Save(const char* word, int64_t value) const {
   player.SaveToServer(SaveType::GameEvent, SavePriority::Middle);
 }
 
-Date GameEventInfo::LastDate() const {
-  const Date last = DateTimeUtil::ToDateTime(Saved(dateWord));
-  return last > DateTimeUtil::Now() ? DateTimeUtil::Now() : last;
-}
+Date GameEventInfo::LastDate() const { return DateTimeUtil::ToDateTime(Saved(dateWord)); }
 
-void GameEventInfo::StampDate() const { Save(dateWord, DateTimeUtil::NowTicks()); }
+void GameEventInfo::StampDate() const { Save(dateWord, Renewal::Stamp(LastDate()).UtcTicks()); }
 
 void GameEventInfo::Pay(const Items& reward, int64_t step, Items& total) const {
   for (const auto& [item, amount] : reward) {

@@ -39,7 +39,7 @@ class GameEventInfo : public Object {
   // A number that is saved under the event's id and this word.
   int64_t Saved(const char* word) const;
   void Save(const char* word, int64_t value) const;
-  // When the event last looked for what is due. Never ahead of now.
+  // When the event last looked for what is due.
   Date LastDate() const;
   void StampDate() const;
   // Gives it, and writes down which step it was for.

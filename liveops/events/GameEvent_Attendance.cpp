@@ -1,6 +1,6 @@
 #include "liveops/events/GameEvent_Attendance.h"
 
-#include "framework/time/DateTimeUtil.h"
+#include "framework/time/Renewal.h"
 #include "game/save/parts/SavedPart.h"
 #include "liveops/events/GameEventModel.h"
 #include "tables/events/DB_Event.h"
@@ -14,11 +14,11 @@ bool GameEvent_Attendance::isInfinity() const {
 bool GameEvent_Attendance::IsOver() const {
   const auto days = GameEventModel::GetAttendanceList(data()->eventGroup());
   return days.empty() ||
-         (!isInfinity() && Step() >= days.back()->day() && !DateTimeUtil::IsToday(LastDate()));
+         (!isInfinity() && Step() >= days.back()->day() && Renewal::IsDue(Period::Day, LastDate()));
 }
 
 bool GameEvent_Attendance::CanReward() const {
-  return isOn() && !IsOver() && !DateTimeUtil::IsToday(LastDate());
+  return isOn() && !IsOver() && Renewal::IsDue(Period::Day, LastDate());
 }
 
 GameEventInfo::Items GameEvent_Attendance::GetReward() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/time/Renewal.h"
 #include "framework/time/ScheduleSystem.h"
 #include "game/save/parts/SavedPart.h"
 #include "liveops/events/GameEventModel.h"
@@ -17,7 +18,7 @@ GameEvent_Connect::GameEvent_Connect(std::string identifier)
 int64_t GameEvent_Connect::Step() const { return std::max<int64_t>(1, Saved("_Step")); }
 
 void GameEvent_Connect::Refresh() {
-  if (!isOn() || DateTimeUtil::IsToday(LastDate())) return;
+  if (!isOn() || !Renewal::IsDue(Period::Day, LastDate())) return;
   Save("_Minute", 0);
   Save("_Step", 1);
   StampDate();

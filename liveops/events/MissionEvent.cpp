@@ -4,6 +4,7 @@
 
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/time/DateTimeUtil.h"
+#include "framework/time/Renewal.h"
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/counters/RequirementSystemSO.h"
@@ -48,13 +49,16 @@ void MissionEvent::Refresh() {
   const Date last = LastDate();
   // Known by its first day, for it begins at another instant wherever the player travels.
   const int64_t run = startDate.ClockTicks();
-  const bool isNewRun = last < startDate && Saved(runWord) != run;
-  const bool isNewDay = !DateTimeUtil::IsToday(last);
+  // A later one that he has had already comes at most a month from now.
+  const int64_t lastRun =
+      Renewal::Nearest(Period::Month, DateTimeUtil::ToDateTime(Saved(runWord))).UtcTicks();
+  const bool isNewRun = last < startDate && lastRun < run;
+  const bool isNewDay = Renewal::IsDue(Period::Day, last);
   for (const Mission& mission : GetMissions())
     Follow(mission, isNewRun || (isNewDay && mission.isDaily));
   if (isNewRun) ResetShop();
   StampDate();
-  Save(runWord, run);
+  Save(runWord, std::max(lastRun, run));
   lookedAt = now;
   const Date tomorrow = DateTimeUtil::ktcNow().Midnight() + Duration::OfDays(1);
   quietUntil = std::min(tomorrow, endDate).UtcTicks();

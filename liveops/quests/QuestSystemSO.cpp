@@ -8,6 +8,7 @@
 #include "engine/core/Answers.h"
 #include "engine/core/Log.h"
 #include "framework/saved/UserInfoDateTimeOffset.h"
+#include "framework/time/Renewal.h"
 #include "framework/util/SystemUtil.h"
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
@@ -180,9 +181,8 @@ bool QuestSystemSO::OnClickPanel(const Ref<SceneObject>& dropRt) {
 
 void QuestSystemSO::InitDailyQuest() {
   auto& userInfo = SavedQuest::Instance();
-  const Date now = DateTimeUtil::Now();
-  if (DateTimeUtil::IsSameDayInKST(userInfo.lastDailyQuestDate->Value(), now)) return;
-  userInfo.lastDailyQuestDate->Set(now, "NewDay");
+  if (!Renewal::IsDue(Period::Day, userInfo.lastDailyQuestDate->Value())) return;
+  userInfo.lastDailyQuestDate->Set(DateTimeUtil::Now(), "NewDay");
   for (const auto& row : DB_QuestDaily::FindEntities()) {
     const auto saved = FindOrAddRecord(userInfo.dailyQuests, row->name());
     saved->state = static_cast<int>(QuestState::inProgress);
@@ -193,8 +193,8 @@ void QuestSystemSO::InitDailyQuest() {
 }
 
 void QuestSystemSO::LookForNewDay() {
-  const Date last = SavedQuest::Instance().lastDailyQuestDate->Value();
-  if (DateTimeUtil::IsSortDayInKST(DateTimeUtil::Now(), last)) SetDailyQuest();
+  if (Renewal::IsDue(Period::Day, SavedQuest::Instance().lastDailyQuestDate->Value()))
+    SetDailyQuest();
 }
 
 void QuestSystemSO::SetDailyQuest() {

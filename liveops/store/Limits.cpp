@@ -1,8 +1,9 @@
 // How often something can be bought, and when it begins anew.
-#include <array>
+#include <algorithm>
 
 #include "framework/saved/UserInfoDateTimeOffset.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "framework/time/Renewal.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/parts/SavedPurchase.h"
 #include "game/text/StringUtil.h"
@@ -12,22 +13,30 @@
 
 namespace {
 
-// Whether what was bought then still counts.
-bool IsSamePeriod(ResetProductType reset, Date bought) {
-  const Date now = DateTimeUtil::Now();
+// Also of what never begins anew: events look at the date when it was bought.
+Period PeriodOf(ResetProductType reset) {
+  if (reset == ResetProductType::Day) return Period::Day;
+  return reset == ResetProductType::Week ? Period::Week : Period::Month;
+}
+
+// Whether what was bought then counts no longer.
+bool IsOver(ResetProductType reset, Date bought) {
   switch (reset) {
     case ResetProductType::Month:
-      return DateTimeUtil::IsNowMonth(bought);
     case ResetProductType::Week:
-      // As the countdowns have it: from Monday, 09:00 in Korea.
-      return bought.At(0).WeekNumber() == now.At(0).WeekNumber();
     case ResetProductType::Day:
-      return DateTimeUtil::IsToday(bought);
+      return Renewal::IsDue(PeriodOf(reset), bought);
     case ResetProductType::Day30:
-      return DateTimeUtil::IsIn30Days(bought);
+      return !DateTimeUtil::IsIn30Days(bought);
     default:
-      return true;
+      return false;
   }
+}
+
+// By a clock that was ahead. Thirty days then run from now on, for they pay while they last.
+Date BringBack(ResetProductType reset, Date bought) {
+  return reset == ResetProductType::Day30 ? std::min(bought, DateTimeUtil::Now())
+                                          : Renewal::Nearest(PeriodOf(reset), bought);
 }
 
 const char* LabelOf(ResetProductType reset) {
@@ -49,7 +58,7 @@ const char* LabelOf(ResetProductType reset) {
 void PayDay(const DB_StoreProduct& product) {
   auto& paid = SavedPurchase::Instance().subscriptionInfos;
   const auto record = FindOrAddRecord(paid, product.name());
-  if (DateTimeUtil::IsToday(record->Value())) return;
+  if (!Renewal::IsDue(Period::Day, record->Value())) return;
   InventoryModel::AddInventoryItem(product.production30Day(), "Store_" + product.name());
   record->SetValue(DateTimeUtil::Now());
 }
@@ -94,8 +103,11 @@ std::string StoreModel::GetRemainCount(const std::string& product) {
 void StoreModel::ResetProducts() {
   for (const auto& record : SavedPurchase::Instance().purchaseInfos) {
     const auto row = GetProductData(record->identifier);
-    if (row && record->value > 0 && !IsSamePeriod(row->resetProduct(), record->date()))
-      record->value = 0;
+    if (!row) continue;
+    record->SetDate(BringBack(row->resetProduct(), record->date()));
+    if (record->value == 0 || !IsOver(row->resetProduct(), record->date())) continue;
+    record->value = 0;
+    record->SetDate(DateTimeUtil::Now());
   }
   SavedPart::SaveToServer(SaveType::Purchase, SavePriority::Middle);
 }
@@ -105,7 +117,7 @@ void StoreModel::PayDays() {
     const auto row = GetProductData(record->identifier);
     // On its first day, buying it has paid.
     if (row && record->value > 0 && row->productType() == ProductType::Day30 &&
-        !DateTimeUtil::IsToday(record->date()))
+        Renewal::IsDue(Period::Day, record->date()))
       PayDay(*row);
   }
 }

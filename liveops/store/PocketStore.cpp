@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/system/Json.h"
 #include "engine/system/Storage.h"
+#include "framework/time/Renewal.h"
 #include "framework/time/ScheduleSystem.h"
 #include "server/Secret.h"
 
@@ -15,9 +16,13 @@ const Duration untilPaidLater = Duration::OfMinutes(1);
 
 std::string BookPath() { return StorageFolder() + "/orders.json"; }
 
-int MonthNow() {
-  const Date now = DateTimeUtil::ktcNow();
-  return now.Year() * 100 + now.Month();
+int MonthOf(Date date) {
+  const Date korean = DateTimeUtil::ToKST(date);
+  return korean.Year() * 100 + korean.Month();
+}
+Date StartOf(int month) {
+  month = std::clamp(month, 101, 999912);
+  return {month / 100, month % 100, 1, 0, 0, 0, DateTimeUtil::koreanOffset};
 }
 
 }  // namespace
@@ -40,11 +45,13 @@ PocketStore::PocketStore() {
 bool PocketStore::Save() const { return ReplaceFile(BookPath(), WriteJson(book)); }
 
 void PocketStore::BeginMonth() {
-  const int now = MonthNow();
-  if (book.month == now) return;
+  const Date last = Renewal::Nearest(Period::Month, StartOf(book.month));
+  const bool isNew = Renewal::IsDue(Period::Month, last);
+  const int month = MonthOf(isNew ? DateTimeUtil::Now() : last);
+  if (book.month == month) return;
   const bool isFirst = book.month == 0;
-  book.spent = isFirst ? 0 : std::clamp(book.spent - moneyPerMonth, -moneyPerMonth, 0);
-  book.month = now;
+  if (isNew) book.spent = isFirst ? 0 : std::clamp(book.spent - moneyPerMonth, -moneyPerMonth, 0);
+  book.month = month;
   Save();
 }
 

@@ -5,6 +5,7 @@
 #include "engine/core/Failure.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "framework/sound/SoundManager.h"
+#include "framework/time/Renewal.h"
 #include "game/fronts/NavigationConnector.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
@@ -146,7 +147,7 @@ bool StoreModel::PurchaseSuccess(const std::string& product, Callback<void()> on
   const auto record = FindOrAddRecord(player.purchaseInfos, product);
   // Of rubies the count never begins anew.
   const bool isFirst = record->value == 0;
-  record->Set(DateTimeUtil::Now(), record->value + 1, "Store");
+  record->Set(Renewal::Stamp(record->date()), record->value + 1, "Store");
   const Items items = ContentOf(*view, isFirst);
   if (const auto offer = GetSurpriseInfo(product)) offer->Set(1, "Purchase_Surprise");
   if (product == "special_adskip") FillUpAdTickets();

@@ -5,6 +5,7 @@
 #include "engine/core/Answers.h"
 #include "engine/core/Log.h"
 #include "framework/time/DateTimeUtil.h"
+#include "framework/time/Renewal.h"
 #include "game/save/parts/SavedPart.h"
 #include "game/save/records/UserInfoGacha.h"
 #include "liveops/ads/AdModel.h"
@@ -45,9 +46,9 @@ void OnWatched(GachaType type, const Callback<void()>& onComplete) {
   AdvertisementSystem::Instance()->AddRequirement();
   const auto draws = static_cast<int>(GachaAds::GetAdGachaCount(type));
   const auto info = GachaModel::GetInfo(type);
-  info->todayAdCount = DateTimeUtil::IsToday(info->lastAdDate()) ? info->todayAdCount + 1 : 1;
+  info->todayAdCount = GachaModel::GetPlayAdCount(type) + 1;
   info->totalAdCount += 1;
-  info->SetLastAdDate(DateTimeUtil::Now());
+  info->SetLastAdDate(Renewal::Stamp(info->lastAdDate()));
   SavedPart::SaveToServer(SaveType::Growth, SavePriority::High);
   GachaModel::GoGacha(type, true, draws, false, false, {});
   onComplete();
@@ -82,12 +83,7 @@ bool GachaAds::IsAdMaxView(GachaType type) {
   return GachaModel::GetPlayAdCount(type) >= GetAdDailyMaxCount(type);
 }
 
-bool GachaAds::CanViewAdGacha(GachaType type) {
-  if (IsAdCoolTime(type)) return false;
-  const auto info = GachaModel::GetInfo(type);
-  if (!DateTimeUtil::IsToday(info->lastAdDate())) info->todayAdCount = 0;
-  return !IsAdMaxView(type);
-}
+bool GachaAds::CanViewAdGacha(GachaType type) { return !IsAdCoolTime(type) && !IsAdMaxView(type); }
 
 std::optional<Date> GachaAds::GetNextAdTime() {
   std::optional<Date> next;

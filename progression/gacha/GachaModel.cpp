@@ -6,6 +6,7 @@
 #include "engine/core/Answers.h"
 #include "engine/core/Log.h"
 #include "engine/system/Format.h"
+#include "framework/time/Renewal.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
@@ -99,7 +100,10 @@ int64_t GachaModel::GetUserLevel(GachaType type) {
   return std::min(GetInfo(type)->level, GetMaxLevel());
 }
 int64_t GachaModel::GetUserExp(GachaType type) { return GetInfo(type)->nowExp; }
-int64_t GachaModel::GetPlayAdCount(GachaType type) { return GetInfo(type)->todayAdCount; }
+int64_t GachaModel::GetPlayAdCount(GachaType type) {
+  const auto info = GetInfo(type);
+  return Renewal::IsDue(Period::Day, info->lastAdDate()) ? 0 : info->todayAdCount;
+}
 
 void GachaModel::AddExp(GachaType type, int64_t exp) {
   const auto info = GetInfo(type);

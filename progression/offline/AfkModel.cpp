@@ -219,7 +219,9 @@ bool AfkModel::IsAvailableAd() const {
 
 Date AfkModel::NextAdTime() const {
   const auto ads = adInfo();
-  return ads ? ads->date() + Duration::OfMinutes(adCooltime()) : Date();
+  // One that was watched while the clock was ahead keeps nobody waiting.
+  if (!ads || ads->date() > DateTimeUtil::Now()) return {};
+  return ads->date() + Duration::OfMinutes(adCooltime());
 }
 
 void AfkModel::SetBonus() {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "framework/time/Renewal.h"
+
 namespace {
 
 bool Contains(const std::vector<std::string>& list, const std::string& item) {
@@ -18,6 +20,6 @@ bool UserInfoBuildingMarket::OnPurchase(const std::string& item) {
 
 void UserInfoBuildingMarket::OnRefresh(std::vector<std::string> newItemList) {
   itemList = std::move(newItemList);
-  SetRefreshDate(DateTimeUtil::Now());
+  SetRefreshDate(Renewal::Stamp(refreshDate()));
   purchasedItemList.clear();
 }

@@ -1,5 +1,7 @@
 #include "game/save/records/UserInfoStage.h"
 
+#include "framework/time/Renewal.h"
+
 void UserInfoStage::SetHighestStage(int64_t stage, std::string_view eventName) {
   Raise(highestStage, stage, eventName);
 }
@@ -24,9 +26,11 @@ void UserInfoStage::SetLastPlayDate(Date date, std::string_view eventName) {
 }
 
 void UserInfoStage::ResetTodayPlayCount() {
-  if (!DateTimeUtil::IsToday(DateTimeUtil::ToDateTime(lastPlayDate))) todayPlayCount = 0;
+  if (Renewal::IsDue(Period::Day, DateTimeUtil::ToDateTime(lastPlayDate))) todayPlayCount = 0;
 }
 
 void UserInfoStage::ResetTodayAdCount() {
-  if (!DateTimeUtil::IsToday(lastAdTime())) todayAdCount = 0;
+  if (!Renewal::IsDue(Period::Day, lastAdTime())) return;
+  todayAdCount = 0;
+  lastAdDate = DateTimeUtil::NowTicks();
 }

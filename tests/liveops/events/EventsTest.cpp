@@ -83,7 +83,7 @@ TEST_F(GameEvents, BoardsPayOnceADayAndANewcomersEnds) {
   }
 }
 
-TEST_F(GameEvents, AClockThatWasOnceAheadKeepsNothingBack) {
+TEST_F(GameEvents, AClockThatWasOnceAheadKeepsNothingBackBeyondTomorrow) {
   const std::array<const char*, 3> fair{"MissionShop1", "202701040000", "202701180000"};
   const auto tell = [&] {
     Tell({{"Event2", "202701010000", "209901010000"},
@@ -100,7 +100,8 @@ TEST_F(GameEvents, AClockThatWasOnceAheadKeepsNothingBack) {
   GoTo(1, 5);
   tell();
   Defeat(10);
-  GoTo(1, 6);
+  EXPECT_TRUE(fetch().empty());
+  GoTo(1, 7);
   EXPECT_FALSE(fetch().empty());
   const auto play = GameEventModel::GetConnectInfo();
   play->Refresh();

@@ -125,6 +125,7 @@ TEST_F(Gacha, AdsDrawMoreEachTimeAFewTimesADay) {
   };
   EXPECT_FALSE(canView(Duration::OfSeconds(599), 0));
   EXPECT_TRUE(canView(Duration::OfDays(1), 2)) << "a new day";
-  EXPECT_EQ(info->todayAdCount, 0);
-  EXPECT_TRUE(canView(Duration::OfDays(-300), 2)) << "by a clock that was once ahead";
+  EXPECT_EQ(GachaModel::GetPlayAdCount(GachaAccessory), 0);
+  EXPECT_TRUE(canView(Duration::OfDays(-1), 1)) << "nobody waits for a clock that was ahead";
+  EXPECT_FALSE(canView(Duration::OfDays(-1), 2)) << "but what he has watched by it counts";
 }

@@ -76,6 +76,8 @@ WindowTarget::WindowTarget(const std::string& title, float shape)
 WindowTarget::~WindowTarget() = default;
 
 void WindowTarget::Tell(const std::string& title, const std::string& text) {
+  // The box would not hear of the signal that ends the program.
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   try {
     const Video video;
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);

@@ -1,15 +1,17 @@
 #include <algorithm>
 #include <cstdio>
-#include <stdexcept>
+#include <exception>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/core/TextValue.h"
+#include "engine/draw/WindowTarget.h"
 #include "engine/driver/Driver.h"
 #include "engine/driver/GameWindow.h"
 #include "engine/driver/Step.h"
 #include "engine/system/Storage.h"
+#include "game/text/StringUtil.h"
 #include "startup/ContentCheck.h"
 
 namespace {
@@ -28,8 +30,11 @@ std::string Usage() {
   return text;
 }
 
-void ClaimSave() {
-  if (!ClaimStorage()) throw std::runtime_error("Veldan is running already.");
+int RefuseSecondGame(bool hasWindow) {
+  std::fputs("Veldan is running already.\n", stderr);
+  // Whoever starts it from a menu reads no terminal.
+  if (hasWindow) WindowTarget::Tell("Veldan", Tandrel::StringUtil::GetString("game_is_running"));
+  return 1;
 }
 
 // A script that loads a scene first begins there: the title is only a title for a game that has not
@@ -53,10 +58,10 @@ bool IsContentSound() {
 int main(int count, char** arguments) {
   try {
     if (count == 1) {
-      ClaimSave();
+      if (!ClaimStorage()) return RefuseSecondGame(true);
       GameWindow("Veldan", "game_icon").Play(title);
     } else if (count == 3 && std::string_view(arguments[1]) == "--offscreen") {
-      ClaimSave();
+      if (!ClaimStorage()) return RefuseSecondGame(false);
       PlayOffscreen(arguments[2]);
     } else if (count == 2 && std::string_view(arguments[1]) == "--check") {
       return IsContentSound() ? 0 : 1;

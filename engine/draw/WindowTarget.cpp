@@ -20,6 +20,8 @@ namespace {
 constexpr int likelyTitleBar = 40;
 // Some desktops place a new window once more in its first frames.
 constexpr int mostFits = 5;
+// In the desktop's units, of which a small and dense screen has few.
+constexpr int leastHeight = 320;
 
 // Some drivers only pretend to be a graphics card. They are slower than drawing in memory.
 bool IsPretended() {
@@ -42,6 +44,9 @@ void WindowTarget::Close::operator()(SDL_Renderer* renderer) const {
 }
 
 WindowTarget::Video::Video() {
+  // Input methods show what they offer to choose from, and tell of long compositions whole.
+  SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   std::string fault;
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
     // Where nothing else can be had, SDL plays to an empty room unless somebody asked for that.
@@ -65,9 +70,21 @@ WindowTarget::WindowTarget(const std::string& title, int width, int height) {
 WindowTarget::WindowTarget(const std::string& title, float shape)
     : shape(shape), fitsLeft(mostFits) {
   Show(title, FitDesktop(shape, likelyTitleBar, 0));
+  SDL_SetWindowMinimumSize(window.get(), static_cast<int>(leastHeight * shape), leastHeight);
 }
 
 WindowTarget::~WindowTarget() = default;
+
+void WindowTarget::Tell(const std::string& title, const std::string& text) {
+  // The box would not hear of the signal that ends the program.
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  try {
+    const Video video;
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+  } catch (const std::runtime_error&) {
+    // Nobody would see it.
+  }
+}
 
 WindowTarget::Place WindowTarget::FitDesktop(float shape, int above, int below) {
   SDL_Rect room;
@@ -78,7 +95,7 @@ WindowTarget::Place WindowTarget::FitDesktop(float shape, int above, int below) 
 }
 
 void WindowTarget::Show(const std::string& title, const Place& place) {
-  Open(title, place);
+  Open(title, place, SDL_WINDOW_ALLOW_HIGHDPI);
   renderer.reset(SDL_CreateRenderer(
       window.get(), -1,
       SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE));
@@ -90,11 +107,10 @@ void WindowTarget::Show(const std::string& title, const Place& place) {
     }
   }
   if (!target) {
-    // A window that a card has drawn on cannot be written to.
-    if (renderer) {
-      renderer.reset();
-      Open(title, place);
-    }
+    // A window that a card has drawn on cannot be written to, and one with several pixels in each
+    // of its units would show a part of the picture.
+    renderer.reset();
+    Open(title, place, 0);
     Log::Info("the game is drawn without a graphics card");
     // SDL would have a pretended one bring each picture to the window. Only these desktops take it
     // without.
@@ -109,11 +125,10 @@ void WindowTarget::Show(const std::string& title, const Place& place) {
   TellScreen();
 }
 
-void WindowTarget::Open(const std::string& title, const Place& place) {
+void WindowTarget::Open(const std::string& title, const Place& place, unsigned flags) {
   window.reset();
-  window.reset(
-      SDL_CreateWindow(title.c_str(), place.x, place.y, place.width, place.height,
-                       SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN));
+  window.reset(SDL_CreateWindow(title.c_str(), place.x, place.y, place.width, place.height,
+                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIDDEN | flags));
   if (!window)
     throw std::runtime_error(std::string("The game's window cannot be opened: ") + SDL_GetError());
 }

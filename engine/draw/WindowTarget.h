@@ -19,6 +19,10 @@ class WindowTarget : public DrawTarget {
   WindowTarget(const std::string& title, float shape);
   ~WindowTarget() override;
 
+  // Says it in a small window of the desktop's own, until the player closes that. Does nothing
+  // where there is no display.
+  static void Tell(const std::string& title, const std::string& text);
+
   int Width() const override { return target->Width(); }
   int Height() const override { return target->Height(); }
 
@@ -68,7 +72,7 @@ class WindowTarget : public DrawTarget {
   // Once the desktop has put a frame around the window.
   void FitFrame();
   void Show(const std::string& title, const Place& place);
-  void Open(const std::string& title, const Place& place);
+  void Open(const std::string& title, const Place& place, unsigned flags);
   // What has changed of it.
   void ShowPicture();
 

@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <time.h>
 
+#include <utility>
+
 #include "engine/Engine.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Renderer.h"
@@ -21,7 +23,12 @@ double Clock() {
   return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
 
-Key KeyOf(SDL_Keycode code) {
+// Together with the keys that are held beside it.
+Key KeyOf(const SDL_Keysym& pressed) {
+  const SDL_Keycode code = pressed.sym;
+  const bool withShift = pressed.mod & KMOD_SHIFT;
+  if ((code == SDLK_v && pressed.mod & KMOD_CTRL) || (code == SDLK_INSERT && withShift))
+    return Key::Paste;
   if (code >= SDLK_a && code <= SDLK_z)
     return static_cast<Key>(static_cast<int>(Key::A) + code - SDLK_a);
   if (code >= SDLK_0 && code <= SDLK_9)
@@ -40,7 +47,7 @@ Key KeyOf(SDL_Keycode code) {
     case SDLK_DELETE:
       return Key::Delete;
     case SDLK_TAB:
-      return Key::Tab;
+      return withShift ? Key::BackTab : Key::Tab;
     case SDLK_SPACE:
       return Key::Space;
     case SDLK_LEFT:
@@ -94,9 +101,25 @@ void GameWindow::Rest(double frameBegan) const {
   if (left > 0.001) SDL_Delay(static_cast<Uint32>(left * 1000));
 }
 
+void GameWindow::BringText() {
+  const Ref<TextListener>& listener = Input::Typing();
+  // Another one gets nothing of what was being composed: the input method begins anew.
+  if (SDL_IsTextInputActive() && !(listener && listener == typing)) SDL_StopTextInput();
+  typing = listener;
+  if (!typing) return;
+  if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+  if (const Rect area = typing->TypingArea(); std::exchange(typingArea, area) != area) {
+    const Vec2 unit = PixelsPerUnit();
+    const SDL_Rect place{static_cast<int>(area.x / unit.x),
+                         static_cast<int>((Screen::Size().y - area.Top()) / unit.y),
+                         static_cast<int>(area.width / unit.x),
+                         static_cast<int>(area.height / unit.y)};
+    SDL_SetTextInputRect(&place);
+  }
+}
+
 void GameWindow::TakeEvents() {
-  if (Input::IsTyping() != static_cast<bool>(SDL_IsTextInputActive()))
-    Input::IsTyping() ? SDL_StartTextInput() : SDL_StopTextInput();
+  BringText();
   const bool canSleep = Screen::CanSleep() || !target.IsSeen();
   if (canSleep != static_cast<bool>(SDL_IsScreenSaverEnabled()))
     canSleep ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
@@ -125,9 +148,20 @@ void GameWindow::Take(const SDL_Event& event) {
       if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) target.TellScreen();
       break;
     case SDL_KEYDOWN:
-    case SDL_KEYUP:
-      Input::Push({.kind = event.type == SDL_KEYDOWN ? InputKind::KeyDown : InputKind::KeyUp,
-                   .key = KeyOf(event.key.keysym.sym)});
+    case SDL_KEYUP: {
+      const Key key = KeyOf(event.key.keysym);
+      // Only letters go one after the other while a key is held.
+      if (event.key.repeat && key != Key::Backspace) break;
+      Input::Push(
+          {.kind = event.type == SDL_KEYDOWN ? InputKind::KeyDown : InputKind::KeyUp, .key = key});
+      break;
+    }
+    case SDL_TEXTEDITING:
+      Input::Push({.kind = InputKind::Composing, .text = event.edit.text});
+      break;
+    case SDL_TEXTEDITING_EXT:
+      Input::Push({.kind = InputKind::Composing, .text = event.editExt.text});
+      SDL_free(event.editExt.text);
       break;
     case SDL_TEXTINPUT:
       Input::Push({.kind = InputKind::Text, .text = event.text.text});
@@ -137,12 +171,17 @@ void GameWindow::Take(const SDL_Event& event) {
   }
 }
 
-Vec2 GameWindow::Pixels(float x, float y) {
+Vec2 GameWindow::PixelsPerUnit() {
   const Vec2 screen = Screen::Size();
   int across = static_cast<int>(screen.x), down = static_cast<int>(screen.y);
-  if (SDL_Window* window = SDL_GetMouseFocus()) SDL_GetWindowSize(window, &across, &down);
-  return {x * screen.x / static_cast<float>(across),
-          screen.y - y * screen.y / static_cast<float>(down)};
+  SDL_Window* window = SDL_GetMouseFocus();
+  if (window || (window = SDL_GetKeyboardFocus())) SDL_GetWindowSize(window, &across, &down);
+  return {screen.x / static_cast<float>(across), screen.y / static_cast<float>(down)};
+}
+
+Vec2 GameWindow::Pixels(float x, float y) {
+  const Vec2 unit = PixelsPerUnit();
+  return {x * unit.x, Screen::Size().y - y * unit.y};
 }
 
 void GameWindow::TakePointer(const SDL_Event& event) {

@@ -21,6 +21,9 @@ std::vector<Pointer> pointers;
 std::set<Key> pressedKeys;
 Vec2 wheelTurned;
 Ref<TextListener> typing;
+// What is being composed, and what was when typing ended: its listener has it, but the input method
+// may still bring it.
+std::string composing, leftComposing;
 
 // What a pointer that is down has to do with the objects under it.
 struct Press {
@@ -177,13 +180,21 @@ void Handle(const InputEvent& event) {
     case InputKind::Wheel:
       return TurnWheel(event);
     case InputKind::KeyDown:
+      leftComposing.clear();
       // What the player types means nothing else.
       if (typing) return typing->OnKey(event.key);
       pressedKeys.insert(event.key);
       return;
     case InputKind::KeyUp:
       return;
+    case InputKind::Composing:
+      composing = event.text;
+      if (!composing.empty()) leftComposing.clear();
+      if (typing) typing->OnComposing(event.text);
+      return;
     case InputKind::Text:
+      composing.clear();
+      if (std::exchange(leftComposing, "") == event.text) return;
       if (typing) typing->OnText(event.text);
       return;
   }
@@ -230,15 +241,18 @@ bool Input::WasPressed(Key key) { return pressedKeys.contains(key); }
 void Input::SetTextListener(Ref<TextListener> listener) {
   if (typing == listener) return;
   const Ref<TextListener> before = std::exchange(typing, std::move(listener));
+  if (!composing.empty()) leftComposing = std::exchange(composing, "");
   if (before) before->OnTextEnd();
 }
 
-bool Input::IsTyping() { return static_cast<bool>(typing); }
+const Ref<TextListener>& Input::Typing() { return typing; }
 
 void Input::Reset() {
   pushed.clear();
   pointers.clear();
   presses.clear();
   pressedKeys.clear();
+  composing.clear();
+  leftComposing.clear();
   typing = nullptr;
 }

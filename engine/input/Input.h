@@ -7,13 +7,14 @@
 #include "engine/core/Math.h"
 #include "engine/core/Ref.h"
 
-// Back is the Escape key, and the back key of a phone.
-ENUM(Key, None, Back, Enter, Backspace, Delete, Tab, Space, Left, Right, Up, Down, Home, End,
-     Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9, A, B, C, D, E,
-     F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z, F1, F2, F3, F4, F5, F6, F7, F8,
-     F9, F10, F11, F12)
+// Back is the Escape key, and the back key of a phone. BackTab and Paste are several at once, as
+// Shift and Tab.
+ENUM(Key, None, Back, Enter, Backspace, Delete, Tab, BackTab, Paste, Space, Left, Right, Up, Down,
+     Home, End, Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9, A,
+     B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z, F1, F2, F3, F4, F5,
+     F6, F7, F8, F9, F10, F11, F12)
 
-ENUM(InputKind, Press, Move, Release, Cancel, Wheel, KeyDown, KeyUp, Text)
+ENUM(InputKind, Press, Move, Release, Cancel, Wheel, KeyDown, KeyUp, Composing, Text)
 
 // Something that the window, or a test, has to tell. Positions are in pixels from the lower left.
 struct InputEvent {
@@ -41,9 +42,14 @@ class TextListener {
  public:
   virtual ~TextListener() = default;
   virtual void OnText(const std::string& text) = 0;
+  // What he is putting together, as a Korean syllable, in place of what it was before. It is no
+  // text yet, and may become another.
+  virtual void OnComposing(const std::string& text) { static_cast<void>(text); }
   virtual void OnKey(Key key) = 0;
   // Somebody else takes it from now on, or nobody.
   virtual void OnTextEnd() {}
+  // In pixels. What an input method offers to choose from stands beside it.
+  virtual Rect TypingArea() { return {}; }
 };
 
 class Input {
@@ -68,8 +74,9 @@ class Input {
   static bool WasPressed(Key key);
 
   static void SetTextListener(Ref<TextListener> listener);
-  // Whether the window should bring typed text, and a phone its keyboard.
-  static bool IsTyping();
+  // Whom the window should bring typed text, and a phone its keyboard.
+  static const Ref<TextListener>& Typing();
+  static bool IsTyping() { return static_cast<bool>(Typing()); }
 
   // Forgets all pointers and keys.
   static void Reset();

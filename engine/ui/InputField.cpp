@@ -1,10 +1,16 @@
 #include "engine/ui/InputField.h"
 
+#include <algorithm>
 #include <cmath>
+#include <utility>
+#include <vector>
 
 #include "engine/content/ContentType.h"
+#include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/draw/Painter.h"
+#include "engine/input/HitTest.h"
+#include "engine/system/Device.h"
 #include "engine/text/Text.h"
 #include "engine/text/Utf8.h"
 
@@ -63,16 +69,16 @@ void InputField::OnCreate() {
 }
 
 void InputField::Show() {
-  typed->SetText(isHidden ? Dots(text) : text);
-  placeholder->Owner().SetActive(text.empty());
+  const std::string shown = Accepted(text + composed, limit, isHidden);
+  typed->SetText(isHidden ? Dots(shown) : shown);
+  placeholder->Owner().SetActive(shown.empty());
 }
 
 void InputField::SetText(const std::string& value) {
-  std::string accepted = Accepted(value, limit, isHidden);
-  if (accepted == text) return;
-  text = std::move(accepted);
+  const std::string before = std::exchange(text, Accepted(value, limit, isHidden));
+  composed.clear();
   Show();
-  onChange(text);
+  if (text != before) onChange(text);
 }
 
 void InputField::BeginTyping() {
@@ -82,7 +88,32 @@ void InputField::BeginTyping() {
 
 void InputField::OnText(const std::string& more) { SetText(text + more); }
 
+void InputField::OnComposing(const std::string& part) {
+  composed = part;
+  Show();
+}
+
+// Web pages and mails copy more than the code that was meant.
+void InputField::Paste() {
+  std::string copied = Device::Clipboard();
+  copied.erase(0, copied.find_first_not_of("\r\n"));
+  SetText(text + copied.substr(0, copied.find_first_of("\r\n")));
+}
+
+void InputField::PassOn(int steps) {
+  const HitTest screen;
+  std::vector<Ref<InputField>> fields = Scenes::FindAllActive<InputField>();
+  std::erase_if(fields, [&](const Ref<InputField>& field) {
+    return field.Get() != this && screen.TakerAt(field->TypingArea().Center()) != &field->Owner();
+  });
+  const auto count = static_cast<int>(fields.size());
+  const auto own = static_cast<int>(std::ranges::find(fields, Ref(this)) - fields.begin());
+  fields.at((own + steps + count) % count)->BeginTyping();
+}
+
 void InputField::OnKey(Key pressed) {
+  // The input method has it: Enter takes one of the words that it offers.
+  if (!composed.empty()) return;
   if (pressed == Key::Backspace && !text.empty()) {
     std::string shorter = text;
     DropLastLetter(shorter);
@@ -92,10 +123,19 @@ void InputField::OnKey(Key pressed) {
     onSubmit(text);
   } else if (pressed == Key::Back) {
     Input::SetTextListener(nullptr);
+  } else if (pressed == Key::Paste) {
+    Paste();
+  } else if (pressed == Key::Tab || pressed == Key::BackTab) {
+    PassOn(pressed == Key::Tab ? 1 : -1);
   }
 }
 
-void InputField::OnTextEnd() { isTyping = false; }
+void InputField::OnTextEnd() {
+  isTyping = false;
+  if (!composed.empty()) SetText(text + composed);
+}
+
+Rect InputField::TypingArea() { return Box::Of(Owner()).ScreenArea(); }
 
 void InputField::OnDisable() {
   if (isTyping) Input::SetTextListener(nullptr);

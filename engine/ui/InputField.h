@@ -10,7 +10,7 @@
 class Text;
 
 // One line that the player types: a name, a code. A tap begins it, the Enter key submits it, a tap
-// elsewhere or the back key ends it.
+// elsewhere or the back key ends it. The Tab key goes on to the next field.
 //
 //   <InputField sprite="input_field" hintKey="nickname_hint" limit="12" onSubmit="OnName"/>
 class InputField : public Image, public PointerListener, public TextListener {
@@ -37,8 +37,10 @@ class InputField : public Image, public PointerListener, public TextListener {
 
   void OnClick(const PointerEvent&) override { BeginTyping(); }
   void OnText(const std::string& more) override;
+  void OnComposing(const std::string& part) override;
   void OnKey(Key pressed) override;
   void OnTextEnd() override;
+  Rect TypingArea() override;
   void DrawOver(Painter& painter) override;
 
  protected:
@@ -48,8 +50,13 @@ class InputField : public Image, public PointerListener, public TextListener {
  private:
   Text& MakeText(const char* name);
   void Show();
+  void Paste();
+  // So many fields on, among those that he could tap.
+  void PassOn(int steps);
 
   Ref<Text> typed;
   Ref<Text> placeholder;
+  // Shown behind the text, and part of it once typing ends.
+  std::string composed;
   bool isTyping = false;
 };

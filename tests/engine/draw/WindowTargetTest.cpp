@@ -105,6 +105,13 @@ void WithCard(int width, int height, const std::function<void(RendererTarget&)>&
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+// It was opened anew if the first one was a graphics card's.
+SDL_Window* OwnWindow() {
+  SDL_Window* window = nullptr;
+  for (Uint32 id = 1; id < 100 && !window; ++id) window = SDL_GetWindowFromID(id);
+  return window;
+}
+
 TEST(WindowTarget, ShowsTheSamePictureAsMemory) {
   if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "no display";
   [[maybe_unused]] const DriversMayLeak drivers;
@@ -135,9 +142,7 @@ TEST(WindowTarget, LeavesNothingOfAnEarlierPicture) {
   const Vec2 before = Screen::Size();
   {
     WindowTarget target("Veldan", 300, 200);
-    SDL_Window* window = nullptr;
-    // It was opened anew if the first one was a graphics card's.
-    for (Uint32 id = 1; id < 100 && !window; ++id) window = SDL_GetWindowFromID(id);
+    SDL_Window* window = OwnWindow();
     ASSERT_TRUE(window);
     int frame = 0;
     for (const auto& [width, height] : {std::pair{300, 200}, {420, 330}, {200, 330}, {200, 330}}) {
@@ -178,6 +183,13 @@ TEST(WindowTarget, FitsTheDesktopWithItsTitleBar) {
     EXPECT_GT(window.Height(), 0.9 * room.h);
     EXPECT_LT(window.Height(), room.h);
     EXPECT_NEAR(window.Width(), window.Height() * 0.5625, 1);
+    SDL_Window* own = OwnWindow();
+    ASSERT_TRUE(own);
+    SDL_SetWindowSize(own, 1, 1);
+    int width, height;
+    SDL_GetWindowSize(own, &width, &height);
+    EXPECT_GT(width, 150) << "nobody would find it again";
+    EXPECT_GT(height, 300);
   }
   Screen::Resize(before);
 }

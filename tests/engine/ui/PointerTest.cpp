@@ -1,5 +1,6 @@
 #include "engine/draw/Renderer.h"
 #include "engine/field/Camera.h"
+#include "engine/system/Device.h"
 #include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
@@ -374,6 +375,78 @@ TEST_F(PointerTest, AFieldTakesWhatIsTypedUpToItsLimit) {
   hit(Key::Back);
   Frame();
   EXPECT_TRUE(Input::WasPressed(Key::Back));
+}
+
+// Korean, Chinese and Japanese are put together before they are text.
+TEST_F(PointerTest, AFieldShowsWhatIsBeingComposedAndKeepsItWhenTypingEnds) {
+  SceneObject& root = Make(
+      "<Object layout='column' gap='20'>"
+      "<InputField name='name' width='400' height='80' limit='3' hint='name'/>"
+      "<InputField name='other' width='400' height='80'/></Object>");
+  InputField& name = *root.FindChild("name")->Find<InputField>();
+  InputField& other = *root.FindChild("other")->Find<InputField>();
+  name.onSubmit += [&](const std::string& text) { story += text; };
+  const auto tell = [](InputKind kind, const char* text) {
+    Input::Push({.kind = kind, .text = text});
+    Frame();
+  };
+  const auto shown = [&] { return name.Owner().FindChild("typed")->Find<::Text>()->PlainText(); };
+  Tap(name);
+  for (const char* part : {"ㅂ", "베", "벨"}) tell(InputKind::Composing, part);
+  EXPECT_EQ(shown(), "벨");
+  EXPECT_FALSE(name.Owner().FindChild("hint")->IsActive());
+  Input::Push({.kind = InputKind::KeyDown, .key = Key::Enter});
+  Frame();
+  EXPECT_EQ(Told(), "") << "the key was the input method's";
+  tell(InputKind::Composing, "");
+  tell(InputKind::Text, "벨");
+  tell(InputKind::Composing, "단");
+  EXPECT_EQ(shown(), "벨단");
+  EXPECT_EQ(name.GetText(), "벨");
+
+  Tap(other);
+  EXPECT_EQ(name.GetText(), "벨단");
+  tell(InputKind::Composing, "");
+  tell(InputKind::Text, "단");
+  EXPECT_EQ(other.GetText(), "") << "it came late, and the first has it";
+  tell(InputKind::Composing, "단");
+  tell(InputKind::Text, "단");
+  EXPECT_EQ(other.GetText(), "단");
+
+  Tap(name);
+  tell(InputKind::Composing, "nihao");
+  EXPECT_EQ(shown(), "벨단n");
+  name.Owner().SetActive(false);
+  Frame();
+  EXPECT_EQ(name.GetText(), "벨단n") << "also when its popup closes";
+}
+
+TEST_F(PointerTest, KeysGoFromFieldToFieldWhereATapWouldAndPaste) {
+  SceneObject& root = Make(
+      "<Object anchor='fill'>"
+      "<InputField name='below' y='0' width='400' height='80'/>"
+      "<Image sprite='panel' anchor='fill'/>"
+      "<InputField name='email' y='200' width='400' height='80' limit='6'/>"
+      "<InputField name='password' y='-200' width='400' height='80' isHidden='true'/></Object>");
+  Device::Pretend device;
+  const auto field = [&](const char* name) { return root.FindChild(name)->Find<InputField>(); };
+  const auto hit = [](Key key) {
+    Input::Push({.kind = InputKind::KeyDown, .key = key});
+    Frame();
+  };
+  Tap(*field("email"));
+  for (const Key key : {Key::Tab, Key::BackTab, Key::BackTab, Key::Tab}) {
+    const bool wasFirst = field("email")->IsTyping();
+    hit(key);
+    EXPECT_EQ(field("password")->IsTyping(), wasFirst);
+    EXPECT_EQ(field("email")->IsTyping(), !wasFirst);
+  }
+  for (const auto& [copied, email] :
+       {std::pair("", ""), {"\r\na<b>\r\nline", "ab"}, {"cdefgh", "abcdef"}}) {
+    device.clipboard = copied;
+    hit(Key::Paste);
+    EXPECT_EQ(field("email")->GetText(), email) << copied;
+  }
 }
 
 }  // namespace

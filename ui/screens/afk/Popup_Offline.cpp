@@ -1,7 +1,10 @@
 #include "ui/screens/afk/Popup_Offline.h"
 
+#include <utility>
+
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "engine/input/Input.h"
 #include "engine/system/Device.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
@@ -52,6 +55,15 @@ BasePopup& Popup_Offline::_Show() {
   PopupConnector::SetCurrency(false);
   OnClickScreenSavetClose();
   return BasePopup::_Show();
+}
+
+void Popup_Offline::OnUpdate() {
+  const Vec2 place = Input::MainPointer().position;
+  if (std::exchange(lastPlace, place) != place) OnClickScreenSavetClose();
+}
+
+void Popup_Offline::OnFocus(bool hasFocus) {
+  if (hasFocus) OnClickScreenSavetClose();
 }
 
 void Popup_Offline::OnClickScreenSavetClose() {

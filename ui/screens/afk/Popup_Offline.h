@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Math.h"
 #include "framework/time/Date.h"
 #include "ui/kit/popup/BasePopup.h"
 
@@ -7,8 +8,8 @@ class Image;
 class Slider;
 class Text;
 
-// The game at rest: the clock and the battery on a dark screen, which darkens further when nobody
-// touches it. A slide wakes it.
+// The game at rest: the clock and the battery on a dark screen, which darkens further until
+// somebody touches it, moves the mouse or comes back to its window. A slide wakes the game.
 class Popup_Offline : public PopupOf<Popup_Offline> {
  public:
   // All of what follows about it, hidden on a device that has none.
@@ -31,6 +32,8 @@ class Popup_Offline : public PopupOf<Popup_Offline> {
 
  protected:
   void OnCreate() override;
+  void OnUpdate() override;
+  void OnFocus(bool hasFocus) override;
 
  private:
   void SetTime();
@@ -40,4 +43,5 @@ class Popup_Offline : public PopupOf<Popup_Offline> {
 
   // When it was last touched.
   Date startTime;
+  Vec2 lastPlace{};
 };

@@ -12,6 +12,7 @@ class RestWatch : public Component {
 
  protected:
   void OnCreate() override;
+  void OnFocus(bool) override { untouched = 0; }
 
  private:
   void Look();

@@ -33,6 +33,8 @@ BasePopup& Popup_ChangeNickname::_Show() {
   return BasePopup::_Show();
 }
 
+void Popup_ChangeNickname::OnEnter() { change->OnClick({}); }
+
 void Popup_ChangeNickname::OnClickChange() {
   Raise(PopupEventType::NickNameChange, input->GetText());
 }

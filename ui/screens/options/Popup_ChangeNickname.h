@@ -15,7 +15,7 @@ class Popup_ChangeNickname : public PopupOf<Popup_ChangeNickname> {
   Ref<PriceText> price;
   Ref<ButtonSet> change;
   FIELDS_OF(BasePopup, input, free, price, change)
-  METHODS_OF(BasePopup, OnClickChange)
+  METHODS_OF(BasePopup, OnEnter, OnClickChange)
 
   BasePopup& _Show() override;
 
@@ -23,6 +23,8 @@ class Popup_ChangeNickname : public PopupOf<Popup_ChangeNickname> {
   void OnCreate() override;
 
  private:
+  // As a tap on the button, also while that is grey.
+  void OnEnter();
   void OnClickChange();
   // Grey while he has too few rubies.
   void SetButton();

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/core/SceneObject.h"
+#include "engine/input/Input.h"
 #include "engine/sound/AudioPlayer.h"
 #include "engine/system/Device.h"
 #include "engine/text/Text.h"
@@ -205,6 +206,26 @@ TEST_F(Options, CouponsTellWhatCameOfThem) {
   FirebaseManager::Instance().Connect(std::make_unique<NoLink>());
   Tap("useCoupon");
   EXPECT_TRUE(Says("common_network_msg_fail"));
+}
+
+TEST_F(Options, EnterDoesWhatTheButtonBesideTheFieldDoes) {
+  const auto enter = [&] {
+    Input::Push({.kind = InputKind::KeyDown, .key = Key::Enter});
+    screen->Run(0.4);
+  };
+  Open(NavigationEventType::OptionPopupOpen);
+  Fill("coupon", "veldan");
+  enter();
+  EXPECT_TRUE(Says("coupon_success"));
+
+  CurrencyModel::Add(CurrencyType::Ruby, -CurrencyModel::GetCount(CurrencyType::Ruby), "test");
+  for (const char* name : {"Pippa", "Pippa2"}) {
+    Tap("rename");
+    Fill("Popup_ChangeNickname/input", name);
+    enter();
+  }
+  EXPECT_EQ(SavedGame::State().userName->Value(), "Pippa");
+  EXPECT_TRUE(Says("toast_lack_currency")) << "the second one costs";
 }
 
 TEST_F(Options, AGuestTakesHisAdventureAlongToAnAccount) {

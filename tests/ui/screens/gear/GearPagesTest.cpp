@@ -118,7 +118,7 @@ TEST_F(GearPages, OneTapWearsTheBestAndOneRaisesAllOfIt) {
   Give("Weapon4", 1);
   Give("Armor2", 12);
   OpenPage(0);
-  screen->Tap("Page_Veldan_Info/auto");
+  screen->Tap("Page_Veldan_Info/equipBest");
   screen->Run(0.3);
   EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::Weapon), "Weapon4");
   screen->Tap("Page_Veldan_Info/levelUpAll");
@@ -171,7 +171,7 @@ TEST_F(GearPages, ASkillGoesIntoFullSlotsWhereThePlayerPointsTo) {
   screen->Run(0.5);
   screen->Tap("scroll/6/equip");
   screen->Run(0.5);
-  screen->Tap("Page_Veldan_Skill/auto");
+  screen->Tap("Page_Veldan_Skill/equipBest");
   screen->Run(0.5);
   EXPECT_FALSE(screen->IsShown("hint")) << "all slots have been chosen for him";
   EXPECT_FALSE(screen->IsShown("Page_Veldan_Skill/items[0]/skillIndicator"));

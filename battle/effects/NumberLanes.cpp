@@ -77,10 +77,12 @@ void NumberLanes::Place(const Ref<HpEffect>& number, Vec3 wanted, bool isOverBar
   for (const auto& one : column)
     if (one->place.y < place.Top()) place.y = std::max(place.y, one->place.Top());
 
-  if (const float highest = std::min(ceiling, lowest + reach) - size.y; place.y > highest) {
+  // One that is higher than its room finds none, even where no other stands.
+  const float highest = std::min(ceiling, lowest + reach) - size.y;
+  if (place.y > highest && !column.empty()) {
     const auto first =
         std::ranges::min_element(column, {}, [](const auto& one) { return one->endTime; });
-    place.y = std::clamp((*first)->place.y, lowest, highest);
+    place.y = std::clamp((*first)->place.y, lowest, std::max(lowest, highest));
     for (const auto& one : column)
       if (one->place.y < place.Top() && place.y < one->place.Top()) one->Release();
   }

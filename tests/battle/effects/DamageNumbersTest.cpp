@@ -127,6 +127,15 @@ TEST_F(DamageNumbers, ThatTheViewPushesTogetherDoNotCoverEachOther) {
   EXPECT_EQ(numbersSeen(), 0u);
 }
 
+TEST_F(DamageNumbers, ThatSomebodyHasMadeFarTooLargeEndNoBattle) {
+  DataAsset::Load<GameConfig>("GameConfig")->Set();
+  Template("BattleCamera").Make();
+  numbers.SpawnItem(5.0, {});
+  numbers.Clear();
+  DataAsset::Load<TmpDamageSO>("TmpDamage")->dictionary.at("Normal").size = 2147483648.f;
+  EXPECT_TRUE(numbers.SpawnItem(5.0, {}));
+}
+
 TEST_F(DamageNumbers, OfHitsThatLandOnSomebodyInQuickSuccessionAreOne) {
   Fighter& target = SceneObject::Create("target").Add<Fighter>();
   const auto hit = [&](double amount, const Ref<IDamageable>& who) {

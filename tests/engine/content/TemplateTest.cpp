@@ -80,6 +80,7 @@ TEST_F(TemplateTest, TheCheckTellsWhereAndWhatIsWrong) {
       {"<Text color='white'/>", "Text.color does not take \"white\""},
       {"<Text size='nan'/>", "Text.size does not take \"nan\""},
       {"<Text style='titel'/>", "Text.style does not take \"titel\""},
+      {"<Text anchor='2147483648'/>", "Text.anchor does not take \"2147483648\""},
       {"<Text gradient='#ffffff,,'/>", "Text.gradient does not take \"#ffffff,,\""},
       {"<Text repeat='2000000000'/>", "repeat does not take \"2000000000\""},
       {"<Text repeat='many'/>", "repeat does not take \"many\""},

@@ -68,7 +68,8 @@ void AccountWatch::EndGame(GameEnd reason) {
   // Nothing is stored any more. An emergency may pass.
   if (reason != GameEnd::Emergency && Tandrel::GameManager::Exists()) {
     auto& player = UserInfoModel::Instance();
-    // For the day on which the service takes his saves again, or for him to choose at the next start.
+    // For the day on which the service takes his saves again, or for him to choose at the next
+    // start.
     if (reason != GameEnd::OtherDevice) player.SaveAll();
     player.stopSave = true;
   }

@@ -145,10 +145,11 @@ int64_t AfkModel::GetMinuteItem(std::string_view item, int64_t minutes) const {
   const auto& items = drop->normalDropInventoryItem();
   const size_t place = std::ranges::find(items, item) - items.begin();
   if (place == items.size()) return 0;
-  const double amount = static_cast<double>(drop->normalDropAmountMin()[place] +
-                                            drop->normalDropAmountMax()[place]) / 2;
-  return ToInt64(amount * drop->normalDropRate()[place] * static_cast<double>(minutes) *
-                 perMinute / Interval());
+  const double amount =
+      static_cast<double>(drop->normalDropAmountMin()[place] + drop->normalDropAmountMax()[place]) /
+      2;
+  return ToInt64(amount * drop->normalDropRate()[place] * static_cast<double>(minutes) * perMinute /
+                 Interval());
 }
 
 void AfkModel::Gather() {

@@ -172,12 +172,12 @@ JsonValue DeletePlayer(const ServiceCall& call) {
 
 JsonValue Watch(const ServiceCall& call) {
   SendPlaceLetters(call);
-  const SqlRows found = call.database.Run("SELECT writer, is_blocked FROM accounts WHERE id = $1",
-                                          {call.account});
+  const SqlRows found =
+      call.database.Run("SELECT writer, is_blocked FROM accounts WHERE id = $1", {call.account});
   JsonValue mails = JsonValue::List();
-  for (const SqlRow& mail : call.database.Run(
-           "SELECT id FROM mails WHERE account = $1 AND (until > $2 OR until = 0)",
-           {call.account, call.Now()}))
+  for (const SqlRow& mail :
+       call.database.Run("SELECT id FROM mails WHERE account = $1 AND (until > $2 OR until = 0)",
+                         {call.account, call.Now()}))
     mails.Add(mail[0]);
   const int64_t asker = call.arguments["writer"].ToInt64(), writer = found.at(0).Number(0);
   return JsonValue::Object({{"isOtherDevice", asker != writer},

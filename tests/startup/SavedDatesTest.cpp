@@ -29,6 +29,7 @@
 #include "progression/offline/AfkModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/items/CurrencyType.h"
+#include "tests/ComesTrue.h"
 #include "town/SlowTreeUpgrade.h"
 #include "town/TownShop.h"
 
@@ -133,10 +134,16 @@ int64_t DoMissions(Driver&) {
 int64_t SpendPocketMoney(Driver& game) {
   constexpr const char* dearest = "ruby_5";
   const int before = StoreModel::GetPurchaseCount(dearest);
+  // Each order waits until the disk has it.
+  const auto isFree = [&] { return !StoreOrders::IsPending(dearest); };
+  const auto play = [&] { game.Frame(); };
+  EXPECT_TRUE(ComesTrue(isFree, play));
   StoreModel::Purchase(dearest, {});
+  EXPECT_TRUE(ComesTrue([&] { return game.IsShown("Popup_Payment/buy"); }, play));
   game.Run(0.5);
   game.Tap("Popup_Payment/buy");
   game.Run(1);
+  EXPECT_TRUE(ComesTrue(isFree, play));
   return StoreModel::GetPurchaseCount(dearest) - before;
 }
 

@@ -9,9 +9,9 @@
 #include "game/save/records/WorldBossInfo.h"
 #include "game/server/ServerDate.h"
 #include "liveops/mail/MailModel.h"
+#include "tables/allies/DB_Colleague.h"
 #include "tables/dungeons/DB_DungeonWorldBossRanking.h"
 #include "tables/dungeons/DB_DungeonWorldBossRival.h"
-#include "tables/allies/DB_Colleague.h"
 #include "tests/game/server/OnlineGame.h"
 
 namespace {

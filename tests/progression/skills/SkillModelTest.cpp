@@ -41,11 +41,13 @@ class Skills : public testing::Test {
 
   TableRows<DB_Skill> skills{
       "name,inventoryType,type,grade,rank,attributeType,explainLocalizationKey,baseCoefficient,"
-      "levelupCoefficientIncrease,coolTime,damageDelay,damageRatio,attackTargetCount,rangePointType\n"
+      "levelupCoefficientIncrease,coolTime,damageDelay,damageRatio,attackTargetCount,"
+      "rangePointType\n"
       "Raven,Skill,Summon,1,2,\"Summon, Fire, Nature\",Raven,2,0.5,10,\"0.2, 0.5\",\"0.25, "
       "0.75\",3,Far\n"
       "Wolf,Skill,Transition,1,1,\"Water, Fire\",Wolf,3,1,10,0,1,0,All\n"
-      "Mole,Skill,Summon,2,3,,Mole,1,1,10,0,1,1,Near\nBear,Skill,TransitionModeChange,1,4,,Bear,1,1,10,0,"
+      "Mole,Skill,Summon,2,3,,Mole,1,1,10,0,1,1,Near\nBear,Skill,TransitionModeChange,1,4,,Bear,1,"
+      "1,10,0,"
       "1,1,Near\n"
       "Lynx,Skill,Summon,3,5,,Lynx,1,1,10,0,1,1,Near\n"};
   SavedGame game;

@@ -95,7 +95,8 @@ BottomMenu& BottomMenu::Select(int mainTab, int SubTab, int thirdTab) {
     // The tab that is asked for may open later than its page.
     const auto page = PageOfTab(mainTab).As<TabPage>();
     const bool isTabClosed = page && SubTab > 0 && !page->panel->IsOpen(SubTab);
-    (isTabClosed ? page->panel->tabs : tabPanel->tabs).at(isTabClosed ? SubTab : mainTab)
+    (isTabClosed ? page->panel->tabs : tabPanel->tabs)
+        .at(isTabClosed ? SubTab : mainTab)
         ->TellWhyClosed();
     return *this;
   }

@@ -41,8 +41,7 @@ void ToastMessageItem::Stand(float duration) {
   Stop();
   Owner().SetAlpha(1);
   // What stops the fight below stops no message.
-  fading =
-      Tween::Fade(this, 0, std::max(duration - steady, shortestFade)).Delay(steady).RealTime();
+  fading = Tween::Fade(this, 0, std::max(duration - steady, shortestFade)).Delay(steady).RealTime();
   ending = Tween::Call(duration, {this, &ToastMessageItem::End}).RealTime();
 }
 

@@ -166,8 +166,9 @@ void Self::OnClickAuto() {
 void Self::AskForRubies(int64_t each) {
   const auto question = PopupConnector::Show<Popup_Question>();
   if (!question) return;
-  question->SetText(StringUtil::GetString("gacha_auto"),
-                    StringUtil::GetString("gacha_auto_question", each))
+  question
+      ->SetText(StringUtil::GetString("gacha_auto"),
+                StringUtil::GetString("gacha_auto_question", each))
       .SetEvent({this, [](Self& self, const PopupEventDataPtr&, PopupEventType answer) {
                    // A tap beside the question is a no.
                    if (answer == PopupEventType::Screen) PopupConnector::Hide();

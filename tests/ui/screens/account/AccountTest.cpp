@@ -113,12 +113,11 @@ TEST(GameEndings, StandAboveEverySceneAndSayWhy) {
 }
 
 TEST(GameEndings, EachHaveWordsOfTheirOwn) {
-  for (const auto& [reason, text] :
-       {std::pair(GameEnd::OtherDevice, "popup_network_desc_login"),
-        std::pair(GameEnd::Emergency, "title_popup_servercheck_desc"),
-        std::pair(GameEnd::Blocked, "game_end_blocked"),
-        std::pair(GameEnd::SignedOut, "popup_error_desc_fail_login"),
-        std::pair(GameEnd::GoneBack, "game_end_gone_back")}) {
+  for (const auto& [reason, text] : {std::pair(GameEnd::OtherDevice, "popup_network_desc_login"),
+                                     std::pair(GameEnd::Emergency, "title_popup_servercheck_desc"),
+                                     std::pair(GameEnd::Blocked, "game_end_blocked"),
+                                     std::pair(GameEnd::SignedOut, "popup_error_desc_fail_login"),
+                                     std::pair(GameEnd::GoneBack, "game_end_gone_back")}) {
     Driver screen;
     Answers<GameEnds>::Ask({reason});
     screen.Run(0.5);

@@ -16,6 +16,8 @@ class Service {
   static size_t LargestRequest(std::string_view function);
   // Whether it does so. Then it takes longer than all others.
   static bool HashesPassword(std::string_view function);
+  // Whether it answers with a whole save.
+  static bool AnswersAtLength(std::string_view function);
   // For whoever has no room for the logs of years.
   void DropOldLogs(Date date);
   // Signs out whoever can sign in again and has not played for long. Guests stay: nothing else
@@ -23,7 +25,7 @@ class Service {
   void EndOldSessions(Date date);
 
  private:
-  JsonValue Answer(const ServerRequest& request);
+  std::string Answer(const ServerRequest& request);
 
   Store& store;
   IdentityProvider identities;

@@ -25,6 +25,12 @@ JsonValue Watch(const ServiceCall& call);
 // already.
 JsonValue ReadSave(const ServiceCall& call);
 JsonValue WriteSave(const ServiceCall& call);
+// All parts together. Who owns everything has 80 KB.
+constexpr size_t largestSave = 512 << 10;
+// Its parts.
+std::vector<std::string> TextsOfSave(const JsonValue& arguments);
+// From the texts that were read.
+std::string TellSave(const JsonValue& answer);
 
 // --- Names.cpp ---
 // Whether he may take the name. If so, nobody else may for ten minutes.

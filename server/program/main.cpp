@@ -37,7 +37,7 @@ const std::string usage =
     "- names the player's address in the header X-Forwarded-For, as the last one there: without "
     "it,\n"
     "  one address may guess at the passwords of all players;\n"
-    "- lets requests of 11 MB through, and closes connections that lie idle within a minute;\n"
+    "- lets requests of 1 MB through, and closes connections that lie idle within a minute;\n"
     "- limits how often an address may call /signInAsGuest: each call makes a player.\n"
     "The server itself refuses what is larger than games send, and sends away whoever takes "
     "longer\n"

@@ -10,6 +10,7 @@
 #include "server/LocalLink.h"
 #include "server/Service.h"
 #include "server/database/SqliteStore.h"
+#include "server/functions/Functions.h"
 #include "server/program/HttpServer.h"
 #include "server/program/Items.h"
 #include "server/program/Operator.h"
@@ -321,7 +322,7 @@ TEST(Service, StoresWhatIsSavedTogetherWholeOrNotAtAll) {
   player.Read();
   player.Write(TestPlayer::Main("Pip"));
   JsonValue parts = TestPlayer::Main("Pop");
-  parts.Set("Currency", JsonValue::Object({{"text", std::string((1 << 20) + 1, 'x')}}));
+  parts.Set("Currency", JsonValue::Object({{"text", std::string(largestSave, 'x')}}));
   EXPECT_EQ(player.Write(parts), Outcome::Refused);
   EXPECT_EQ(player.Read()["Main"]["userName"].ToString(), "Pip");
 }

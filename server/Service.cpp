@@ -40,7 +40,7 @@ constexpr Function functions[] = {
     {"readSave", For::Players, &ReadSave, usualRequest, nullptr, &TellSave},
     {"writeSave", For::Players, &WriteSave, largestSave + usualRequest, &TextsOfSave},
     {"takeName", For::Players, &TakeName},
-    {"writeLogs", For::Players, &WriteLogs, 256 << 10},
+    {"writeLogs", For::Players, &WriteLogs, 256 << 10, &TextsOfLogs},
     {"fun_getUserMailBox", For::Players, &ListMails},
     {"fun_receiveMailBox", For::Players, &ClaimMail},
     {"fun_receiveAllMailBox", For::Players, &ClaimAllMails},
@@ -137,11 +137,16 @@ ServerAnswer Service::Handle(const ServerRequest& request) {
   }
 }
 
-void Service::DropOldLogs(Date date) {
+bool Service::DropOldLogs(Date date) {
+  const int64_t end = ServiceCall::SecondsOf(date) - logSeconds;
+  bool isMore = false;
   store.Run([&](Database& database) {
-    database.Run("DELETE FROM logs WHERE created < $1",
-                 {ServiceCall::SecondsOf(date) - logSeconds});
+    const SqlRows next = database.Run(
+        "SELECT created FROM logs WHERE created < $1 ORDER BY created LIMIT 1 OFFSET 5000", {end});
+    isMore = !next.empty();
+    database.Run("DELETE FROM logs WHERE created < $1", {isMore ? next[0].Number(0) + 1 : end});
   });
+  return isMore;
 }
 
 void Service::EndOldSessions(Date date) {

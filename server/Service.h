@@ -18,8 +18,8 @@ class Service {
   static bool HashesPassword(std::string_view function);
   // Whether it answers with a whole save.
   static bool AnswersAtLength(std::string_view function);
-  // For whoever has no room for the logs of years.
-  void DropOldLogs(Date date);
+  // Those of more than a month ago. True when there are more: players are answered in between.
+  bool DropOldLogs(Date date);
   // Signs out whoever can sign in again and has not played for long. Guests stay: nothing else
   // tells who they are.
   void EndOldSessions(Date date);

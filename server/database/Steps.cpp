@@ -81,6 +81,11 @@ const Step worldBoss = {
          is_over BIGINT NOT NULL, PRIMARY KEY (server, letter, until)))",
 };
 
+// By when a player's logs could have been written at the pace that nobody may exceed for long.
+const Step logsHaveAPace = {
+    "ALTER TABLE accounts ADD COLUMN logged_until BIGINT",
+};
+
 }  // namespace
 
 const std::vector<Step>& AllSteps() {
@@ -91,6 +96,7 @@ const std::vector<Step>& AllSteps() {
       beginning,
       sessionsEnd,
       worldBoss,
+      logsHaveAPace,
   };
   return steps;
 }

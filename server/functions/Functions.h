@@ -58,3 +58,4 @@ JsonValue Ping(const ServiceCall& call);
 
 // --- Logs.cpp ---
 JsonValue WriteLogs(const ServiceCall& call);
+std::vector<std::string> TextsOfLogs(const JsonValue& arguments);

@@ -76,10 +76,13 @@ void Serve(Store& store, uint16_t port) {
   std::printf("The server listens. A game joins it with VELDAN_SERVER=http://127.0.0.1:%d\n",
               server.Port());
   std::fflush(stdout);
-  constexpr timespec day{24 * 3600, 0};
+  constexpr timespec day{24 * 3600, 0}, moment{0, 100'000'000};
+  bool isMore;
   do {
+    isMore = false;
     Guard([&] { service.EndOldSessions(SystemDate()); }, [] { return "ending old sessions"; });
-  } while (sigtimedwait(&ends, nullptr, &day) < 0);
+    Guard([&] { isMore = service.DropOldLogs(SystemDate()); }, [] { return "dropping old logs"; });
+  } while (sigtimedwait(&ends, nullptr, isMore ? &moment : &day) < 0);
 }
 
 // Takes them from the words.

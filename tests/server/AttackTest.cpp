@@ -112,6 +112,32 @@ TEST(AttackedServer, AnswersOthersWhileManyReadTheirSaves) {
   for (RawConnection& reader : readers) EXPECT_NE(reader.Hear().find(" 200 "), std::string::npos);
 }
 
+TEST(AttackedServer, KeepsNoMoreLogsThanGamesWrite) {
+  LocalLink link(StorageFolder() + "/server.db");
+  TestPlayer guest(link), other(link);
+  guest.SignInAsGuest();
+  other.SignInAsGuest();
+  JsonValue entries;
+  for (int i = 0; i < 200; ++i)
+    entries.Add(JsonValue::Object({{"path", "log_item"}, {"entry", std::string(900, 'x')}}));
+  const JsonValue letter = JsonValue::Object({{"entries", entries}});
+  const auto write = [&](TestPlayer& player) {
+    int count = 0;
+    while (count < 100 && player.Refused("writeLogs", letter) == "Done") ++count;
+    return count;
+  };
+  const int atOnce = write(guest);
+  // The busiest day has two such letters.
+  EXPECT_GT(atOnce, 5);
+  EXPECT_LT(atOnce, 20);
+  EXPECT_EQ(guest.Refused("writeLogs", letter), "TooMuch") << "or he would send it again";
+  EXPECT_EQ(write(other), atOnce);
+  guest.date = guest.date + Duration::OfHours(12);
+  EXPECT_LT(write(guest), atOnce);
+  guest.date = guest.date + Duration::OfDays(-60);
+  EXPECT_EQ(write(guest), atOnce) << "the clock had been wrong";
+}
+
 TEST(AttackedServer, ShowsNobodyWhatSpoilsTheRankingForAll) {
   LocalLink link(StorageFolder() + "/server.db");
   TestPlayer player(link), cheat(link);

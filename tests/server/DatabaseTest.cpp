@@ -48,6 +48,7 @@ void BringUpToDate(const std::function<std::unique_ptr<Store>()>& open) {
   store->Run([](Database& database) {
     database.Run("DROP TABLE steps");
     database.Run("DROP TABLE sessions");
+    database.Run("DROP TABLE accounts");
     database.Run("INSERT INTO names (name, account, until) VALUES ('Wolf', 'pip', 0)");
   });
   std::vector<Step> steps = AllSteps();

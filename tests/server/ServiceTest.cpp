@@ -17,6 +17,7 @@
 #include "server/program/PostgresStore.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tests/server/LentPostgres.h"
+#include "tests/server/ServerProgram.h"
 #include "tests/server/TestPlayer.h"
 #include "tests/server/WebSite.h"
 
@@ -267,6 +268,39 @@ TEST(Service, SignsOutWhoHasNotPlayedForLongAndCanComeBack) {
   pass(1000);
   EXPECT_FALSE(isKnown(player));
   EXPECT_TRUE(isKnown(guest)) << "he would have lost everything";
+}
+
+TEST(Service, KeepsLogsForAMonth) {
+  SqliteStore store(File());
+  const auto write = [&](int64_t created, int count) {
+    store.Run([&](Database& database) {
+      for (int i = 0; i < count; ++i)
+        database.Run("INSERT INTO logs (account, created, path, entry) VALUES ('pip', $1, '', '')",
+                     {created + i / 2});
+    });
+  };
+  const auto count = [&] {
+    int64_t found = 0;
+    store.Run([&](Database& database) {
+      found = database.Run("SELECT COUNT(*) FROM logs").at(0).Number(0);
+    });
+    return found;
+  };
+  const int64_t now = ServiceCall::SecondsOf(SystemDate());
+  write(now, 2);
+  write(1, 2);
+  rlimit files{};
+  getrlimit(RLIMIT_NOFILE, &files);
+  { const ServerProgram server(File(), files); }
+  EXPECT_EQ(count(), 2);
+
+  // Those of a large server go a few at a time.
+  write(1, 8000);
+  Service service(store);
+  EXPECT_TRUE(service.DropOldLogs(SystemDate()));
+  EXPECT_GT(count(), 2000);
+  EXPECT_FALSE(service.DropOldLogs(SystemDate()));
+  EXPECT_EQ(count(), 2);
 }
 
 TEST(Service, SendsOnlyWhatPlayersCanGet) {

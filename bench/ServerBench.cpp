@@ -1,12 +1,14 @@
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
+#include <latch>
 #include <thread>
 
 #include "engine/system/Storage.h"
 #include "server/HttpLink.h"
 #include "server/Service.h"
 #include "server/database/SqliteStore.h"
+#include "server/functions/Functions.h"
 #include "server/program/HttpServer.h"
 #include "server/program/PostgresStore.h"
 #include "tests/server/LentPostgres.h"
@@ -42,16 +44,16 @@ struct Running {
   Service service{place.store};
   HttpServer server{service, 0};
   HttpLink link{"http://127.0.0.1:" + std::to_string(server.Port())};
-  std::vector<std::jthread> guessers;
+  std::vector<std::jthread> others;
 
   // Not one after the other.
   ~Running() {
-    for (std::jthread& guesser : guessers) guesser.request_stop();
+    for (std::jthread& other : others) other.request_stop();
   }
   // Each at an account after the other.
   void Guess(int64_t count) {
     for (int64_t number = 0; number < count; ++number)
-      guessers.emplace_back([this, number](std::stop_token end) {
+      others.emplace_back([this, number](std::stop_token end) {
         for (int tries = 0; !end.stop_requested(); ++tries) {
           const std::string email = std::to_string(number) + "@" + std::to_string(tries);
           link.Ask({"identityAuthorize",
@@ -59,11 +61,28 @@ struct Running {
         }
       });
   }
+  // Each as much as a save can hold in one part, again and again.
+  void Read(int64_t count) {
+    const JsonValue text(std::string(largestSave * 2 / 3, 'x'));
+    std::latch ready(count);
+    for (int64_t number = 0; number < count; ++number)
+      others.emplace_back([&](std::stop_token end) {
+        TestPlayer guest(link);
+        guest.SignInAsGuest();
+        guest.Read();
+        while (guest.Write(JsonValue::Object({{"Main", JsonValue::Object({{"text", text}})}})) !=
+               Outcome::Done) {
+        }
+        ready.count_down();
+        while (!end.stop_requested()) link.Ask({"readSave", R"({"server":2})", guest.session});
+      });
+    ready.wait();
+  }
 };
 
 // Saves of 8 KB from as many devices as there are threads, each on the disk before its answer. At
 // least 1,500, 3,000 and 4,000 a second in a file, also while 64 others try passwords; 500, 1,500
-// and 1,800 in PostgreSQL.
+// and 1,800 in PostgreSQL. While 64 others read the largest saves, 100, 500 and 3,000.
 template <class Place>
 void SavingOnTheServer(benchmark::State& state) {
   static std::unique_ptr<Running<Place>> running;
@@ -71,6 +90,7 @@ void SavingOnTheServer(benchmark::State& state) {
     running = std::make_unique<Running<Place>>();
     running->link.Ask({.function = "ping"});
     running->Guess(state.range(0));
+    running->Read(state.range(1));
   }
   std::unique_ptr<TestPlayer> player;
   const std::string text(8 << 10, 'x');
@@ -90,16 +110,18 @@ void SavingOnTheServer(benchmark::State& state) {
   if (state.thread_index() == 0) running = nullptr;
 }
 BENCHMARK(SavingOnTheServer<OnSqlite>)
-    ->ArgName("guessing")
-    ->Arg(0)
-    ->Arg(64)
+    ->ArgNames({"guessing", "reading"})
+    ->Args({0, 0})
+    ->Args({64, 0})
+    ->Args({0, 4})
+    ->Args({0, 64})
     ->Threads(1)
     ->Threads(8)
     ->Threads(64)
     ->UseRealTime();
 BENCHMARK(SavingOnTheServer<OnPostgres>)
-    ->ArgName("guessing")
-    ->Arg(0)
+    ->ArgNames({"guessing", "reading"})
+    ->Args({0, 0})
     ->Threads(1)
     ->Threads(8)
     ->Threads(64)

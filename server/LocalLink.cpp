@@ -31,7 +31,8 @@ void LocalLink::Open(Date date) {
     store = std::make_unique<SqliteStore>(path);
   }
   service = std::make_unique<Service>(*store);
-  service->DropOldLogs(date);
+  while (service->DropOldLogs(date)) {
+  }
 }
 
 ServerAnswer LocalLink::Ask(const ServerRequest& request) {

@@ -14,7 +14,7 @@ constexpr int64_t sessionSeconds = 90 * daySeconds;
 
 constexpr size_t usualRequest = 8 << 10;
 // Ten times what a whole save has.
-constexpr size_t mostValues = 200'000;
+constexpr size_t mostValues = 50'000;
 
 enum class For { Everybody, Players };
 
@@ -23,6 +23,9 @@ struct Function {
   For callers;
   JsonValue (*run)(const ServiceCall& call);
   size_t largestRequest = usualRequest;
+  // Long texts are written before the database is asked, and after: others wait for it meanwhile.
+  std::vector<std::string> (*textsOf)(const JsonValue& arguments) = nullptr;
+  std::string (*tell)(const JsonValue& answer) = nullptr;
 };
 
 constexpr Function functions[] = {
@@ -34,11 +37,10 @@ constexpr Function functions[] = {
     {"whoIs", For::Players, &WhoIs},
     {"isPlayer", For::Players, &IsPlayer},
     {"watch", For::Players, &Watch},
-    {"readSave", For::Players, &ReadSave},
-    // Ten parts.
-    {"writeSave", For::Players, &WriteSave, 11 << 20},
+    {"readSave", For::Players, &ReadSave, usualRequest, nullptr, &TellSave},
+    {"writeSave", For::Players, &WriteSave, largestSave + usualRequest, &TextsOfSave},
     {"takeName", For::Players, &TakeName},
-    {"writeLogs", For::Players, &WriteLogs, 256 << 10},
+    {"writeLogs", For::Players, &WriteLogs, 256 << 10, &TextsOfLogs},
     {"fun_getUserMailBox", For::Players, &ListMails},
     {"fun_receiveMailBox", For::Players, &ClaimMail},
     {"fun_receiveAllMailBox", For::Players, &ClaimAllMails},
@@ -94,30 +96,37 @@ bool Service::HashesPassword(std::string_view function) {
   return IdentityProvider::HashesPassword(NameOf(function));
 }
 
-JsonValue Service::Answer(const ServerRequest& request) {
+bool Service::AnswersAtLength(std::string_view function) {
+  const Function* found = Find(NameOf(function));
+  return found && found->tell == &TellSave;
+}
+
+std::string Service::Answer(const ServerRequest& request) {
   if (request.arguments.size() > LargestRequest(request.function))
     throw Refusal{Outcome::Refused, "TooLarge"};
   const std::string_view name = NameOf(request.function);
   const JsonValue arguments = JsonValue::Parse(request.arguments, mostValues);
-  if (const auto answer = identities.Answer(name, arguments, request)) return *answer;
+  if (const auto answer = identities.Answer(name, arguments, request)) return answer->ToText();
 
   const Function* function = Find(name);
   if (!function) throw Refusal{Outcome::Refused, "UnknownFunction"};
+  std::vector<std::string> texts;
+  if (function->textsOf) texts = function->textsOf(arguments);
   const int64_t now = ServiceCall::SecondsOf(request.date);
   JsonValue result;
   store.Run([&](Database& database) {
     const ServiceCall call{database, arguments, AccountOf(database, request.session, now),
-                           request.date};
+                           request.date, texts};
     if (function->callers == For::Players && call.account.empty())
       throw Refusal{Outcome::SignedOut};
     result = function->run(call);
   });
-  return result;
+  return function->tell ? function->tell(result) : result.ToText();
 }
 
 ServerAnswer Service::Handle(const ServerRequest& request) {
   try {
-    return {Outcome::Done, Answer(request).ToText()};
+    return {Outcome::Done, Answer(request)};
   } catch (const Refusal& refusal) {
     return Refuse(refusal.outcome, refusal.reason);
   } catch (const JsonError&) {
@@ -128,11 +137,16 @@ ServerAnswer Service::Handle(const ServerRequest& request) {
   }
 }
 
-void Service::DropOldLogs(Date date) {
+bool Service::DropOldLogs(Date date) {
+  const int64_t end = ServiceCall::SecondsOf(date) - logSeconds;
+  bool isMore = false;
   store.Run([&](Database& database) {
-    database.Run("DELETE FROM logs WHERE created < $1",
-                 {ServiceCall::SecondsOf(date) - logSeconds});
+    const SqlRows next = database.Run(
+        "SELECT created FROM logs WHERE created < $1 ORDER BY created LIMIT 1 OFFSET 5000", {end});
+    isMore = !next.empty();
+    database.Run("DELETE FROM logs WHERE created < $1", {isMore ? next[0].Number(0) + 1 : end});
   });
+  return isMore;
 }
 
 void Service::EndOldSessions(Date date) {

@@ -16,14 +16,16 @@ class Service {
   static size_t LargestRequest(std::string_view function);
   // Whether it does so. Then it takes longer than all others.
   static bool HashesPassword(std::string_view function);
-  // For whoever has no room for the logs of years.
-  void DropOldLogs(Date date);
+  // Whether it answers with a whole save.
+  static bool AnswersAtLength(std::string_view function);
+  // Those of more than a month ago. True when there are more: players are answered in between.
+  bool DropOldLogs(Date date);
   // Signs out whoever can sign in again and has not played for long. Guests stay: nothing else
   // tells who they are.
   void EndOldSessions(Date date);
 
  private:
-  JsonValue Answer(const ServerRequest& request);
+  std::string Answer(const ServerRequest& request);
 
   Store& store;
   IdentityProvider identities;

@@ -40,6 +40,7 @@ class SqliteStore::Connection : public Database {
     try {
       if (!isOpen) Fail();
       sqlite3_busy_timeout(connection, busyMilliseconds);
+      AddOctetLength();
       UseLog();
       Run("PRAGMA synchronous = FULL");
       if (Run("PRAGMA quick_check(1)").at(0)[0] != "ok") throw DatabaseDamaged("its check fails");
@@ -92,6 +93,17 @@ class SqliteStore::Connection : public Database {
       result = change();
     }
     if (result != SQLITE_OK) Fail();
+  }
+
+  // Only versions since 3.43 have it.
+  void AddOctetLength() {
+    if (sqlite3_libversion_number() >= 3'043'000) return;
+    const auto measure = [](sqlite3_context* context, int, sqlite3_value** text) {
+      sqlite3_result_int(context, sqlite3_value_bytes(*text));
+    };
+    if (sqlite3_create_function(connection, "octet_length", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC,
+                                nullptr, measure, nullptr, nullptr) != SQLITE_OK)
+      Fail();
   }
 
   sqlite3_stmt* Prepare(std::string_view text) {

@@ -103,6 +103,11 @@ const Step turns = {
     "ALTER TABLE accounts ADD COLUMN turn_of BIGINT",
 };
 
+// By when a player's logs could have been written at the pace that nobody may exceed for long.
+const Step logsHaveAPace = {
+    "ALTER TABLE accounts ADD COLUMN logged_until BIGINT",
+};
+
 }  // namespace
 
 const std::vector<Step>& AllSteps() {
@@ -115,6 +120,7 @@ const std::vector<Step>& AllSteps() {
       worldBoss,
       fairPlay,
       turns,
+      logsHaveAPace,
   };
   return steps;
 }

@@ -27,6 +27,12 @@ JsonValue ReadSave(const ServiceCall& call);
 // A writer counts his saves in "turn": one that comes later than the next changes nothing any more.
 // "after" is the last that he knows to be stored. Games that do not count save all the same.
 JsonValue WriteSave(const ServiceCall& call);
+// All parts together. Who owns everything has 80 KB.
+constexpr size_t largestSave = 512 << 10;
+// Its parts.
+std::vector<std::string> TextsOfSave(const JsonValue& arguments);
+// From the texts that were read.
+std::string TellSave(const JsonValue& answer);
 
 // --- Names.cpp ---
 // Whether he may take the name. If so, nobody else may for ten minutes.
@@ -54,3 +60,4 @@ JsonValue Ping(const ServiceCall& call);
 
 // --- Logs.cpp ---
 JsonValue WriteLogs(const ServiceCall& call);
+std::vector<std::string> TextsOfLogs(const JsonValue& arguments);

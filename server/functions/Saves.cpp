@@ -2,14 +2,18 @@
 #include <utility>
 
 #include "engine/core/Enum.h"
+#include "engine/system/JsonWriter.h"
 #include "server/SaveType.h"
 #include "server/functions/Functions.h"
 #include "server/functions/Linking.h"
 
 namespace {
 
-constexpr size_t largestPart = 1 << 20;
 constexpr size_t mostParts = 10;
+// Each part has some room for itself, so that few saves have to be measured; the larger ones share
+// the rest.
+constexpr int64_t ownRoom = 16 << 10;
+constexpr int64_t sharedRoom = largestSave - mostParts * ownRoom;
 
 // There are two, "db1" and "db2".
 int64_t ServerIn(const ServiceCall& call) {
@@ -63,6 +67,25 @@ void RemoveReceivedMails(const ServiceCall& call, const JsonValue& purchase) {
       call.database.Run("DELETE FROM mails WHERE id = $1", {mail[0]});
 }
 
+void CheckSize(const ServiceCall& call, int64_t server, const std::string& part, int64_t size) {
+  if (size <= ownRoom) return;
+  const SqlRows others = call.database.Run(
+      "SELECT SUM(OCTET_LENGTH(content) - $4) FROM saves "
+      "WHERE account = $1 AND server = $2 AND part <> $3 AND OCTET_LENGTH(content) > $4",
+      {call.account, server, part, ownRoom});
+  if (others.at(0).Number(0) + size - ownRoom > sharedRoom)
+    throw Refusal{Outcome::Refused, "TooLarge"};
+}
+
+void WriteParts(JsonWriter& json, const JsonValue& texts) {
+  json.BeginObject();
+  for (size_t i = 0; i < texts.size(); ++i) {
+    json.Key(texts.Keys()[i]);
+    json.Raw(texts[i].ToString());
+  }
+  json.EndObject();
+}
+
 }  // namespace
 
 JsonValue ReadSave(const ServiceCall& call) {
@@ -78,9 +101,27 @@ JsonValue ReadSave(const ServiceCall& call) {
   for (const SqlRow& part :
        call.database.Run("SELECT part, content FROM saves WHERE account = $1 AND server = $2",
                          {call.account, server}))
-    save.Set(part[0], JsonValue::Parse(part[1]));
+    save.Set(part[0], part[1]);
   return JsonValue::Object(
       {{"writer", account.at(0).Number(0)}, {"turn", account.at(0).Number(2)}, {"save", save}});
+}
+
+std::string TellSave(const JsonValue& answer) {
+  JsonWriter json;
+  json.BeginObject();
+  for (size_t i = 0; i < answer.size(); ++i) {
+    const std::string& key = answer.Keys()[i];
+    json.Key(key);
+    key == "save" && !answer[i].IsNull() ? WriteParts(json, answer[i]) : json.Value(answer[i]);
+  }
+  json.EndObject();
+  return json.Take();
+}
+
+std::vector<std::string> TextsOfSave(const JsonValue& arguments) {
+  std::vector<std::string> texts;
+  for (const JsonValue& part : arguments["parts"]) texts.push_back(part.ToText());
+  return texts;
 }
 
 JsonValue WriteSave(const ServiceCall& call) {
@@ -94,10 +135,10 @@ JsonValue WriteSave(const ServiceCall& call) {
                       {call.account, server});
   for (size_t i = 0; i < parts.size(); ++i) {
     const std::string& name = parts.Keys().at(i);
-    const std::string content = parts[i].ToText();
-    if (!IsPart(name) || parts[i].GetKind() != JsonValue::Kind::Object ||
-        content.size() > largestPart)
+    const std::string& content = call.texts[i];
+    if (!IsPart(name) || parts[i].GetKind() != JsonValue::Kind::Object)
       throw Refusal{Outcome::Refused, "NoPart"};
+    CheckSize(call, server, name, content.size());
     call.database.Run(
         "INSERT INTO saves (account, server, part, content) VALUES ($1, $2, $3, $4) "
         "ON CONFLICT (account, server, part) DO UPDATE SET content = excluded.content",

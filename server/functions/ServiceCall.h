@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/system/JsonValue.h"
 #include "server/ServerRequest.h"
@@ -13,6 +14,8 @@ struct ServiceCall {
   // Whoever calls, as his session says. What else he names is his to claim, not his to be.
   std::string account;
   Date date;
+  // What is kept of the arguments as text.
+  const std::vector<std::string>& texts;
 
   // An argument, empty where there is none. Numbers may come as texts.
   std::string Text(std::string_view name) const { return arguments[name].ToString(); }

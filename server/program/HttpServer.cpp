@@ -24,8 +24,12 @@ constexpr unsigned int threads = 64;
 // Each password takes 16 MB and a processor.
 constexpr size_t passwordThreads = 2;
 // So do requests beyond what honest games send.
-constexpr size_t largeRequest = 256 << 10;
+constexpr size_t largeRequest = 128 << 10;
 constexpr size_t largeRequestThreads = 2;
+// Some two seconds of passwords.
+constexpr size_t mostWaiting = 64;
+// For whole saves, which players only read when they begin.
+constexpr size_t readingThreads = 4;
 constexpr size_t mostVisitors = 60'000;
 // For the database, and for the threads themselves.
 constexpr size_t filesForOthers = 256;
@@ -161,6 +165,7 @@ struct HttpServer::Running {
   ~Running() {
     passwords.End();
     largeRequests.End();
+    readings.End();
     MHD_stop_daemon(daemon);
   }
 
@@ -204,9 +209,10 @@ struct HttpServer::Running {
                                   SessionOf(connection), SystemDate(), AddressOf(connection)}] {
       exchange.answer = service.Handle(request);
     };
-    Workers* others = Service::HashesPassword(function) ? &server.passwords
-                      : exchange.held > largeRequest    ? &server.largeRequests
-                                                        : nullptr;
+    Workers* others = Service::HashesPassword(function)    ? &server.passwords
+                      : Service::AnswersAtLength(function) ? &server.readings
+                      : exchange.held > largeRequest       ? &server.largeRequests
+                                                           : nullptr;
     if (!others) {
       ask();
       return Answer(connection, exchange);
@@ -238,8 +244,10 @@ struct HttpServer::Running {
   Service& service;
   const size_t places;
   Visitors visitors{places};
-  Workers passwords{passwordThreads};
-  Workers largeRequests{largeRequestThreads};
+  Workers passwords{passwordThreads, mostWaiting, true};
+  Workers largeRequests{largeRequestThreads, mostWaiting};
+  // All may come at once, after the server was away.
+  Workers readings{readingThreads, places};
   MHD_Daemon* daemon = nullptr;
 };
 

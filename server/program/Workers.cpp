@@ -4,14 +4,13 @@
 
 namespace {
 
-// Some two seconds of passwords.
-constexpr size_t mostWaiting = 64;
-// Of 20, behind all who answer players.
+// Of 20.
 constexpr int lowPriority = 10;
 
 }  // namespace
 
-Workers::Workers(size_t count) {
+Workers::Workers(size_t count, size_t mostWaiting, bool isLow)
+    : mostWaiting(mostWaiting), isLow(isLow) {
   for (size_t i = 0; i < count; ++i) threads.emplace_back(&Workers::Work, this);
 }
 
@@ -34,7 +33,7 @@ void Workers::End() {
 
 void Workers::Work() {
   // Of this thread alone.
-  setpriority(PRIO_PROCESS, 0, lowPriority);
+  if (isLow) setpriority(PRIO_PROCESS, 0, lowPriority);
   std::unique_lock lock(mutex);
   while (true) {
     changed.wait(lock, [&] { return isEnding || !waiting.empty(); });

@@ -45,7 +45,7 @@ const std::string usage =
     "- names the player's address in the header X-Forwarded-For, as the last one there: without "
     "it,\n"
     "  one address may guess at the passwords of all players, and keep them from signing in;\n"
-    "- lets requests of 11 MB through, and closes connections that lie idle within a minute;\n"
+    "- lets requests of 1 MB through, and closes connections that lie idle within a minute;\n"
     "- limits how often an address may call /signInAsGuest: each call makes a player.\n"
     "The server itself refuses what is larger than games send, and sends away whoever takes "
     "longer\n"
@@ -84,10 +84,13 @@ void Serve(Store& store, uint16_t port) {
   std::printf("The server listens. A game joins it with VELDAN_SERVER=http://127.0.0.1:%d\n",
               server.Port());
   std::fflush(stdout);
-  constexpr timespec day{24 * 3600, 0};
+  constexpr timespec day{24 * 3600, 0}, moment{0, 100'000'000};
+  bool isMore;
   do {
+    isMore = false;
     Guard([&] { service.EndOldSessions(SystemDate()); }, [] { return "ending old sessions"; });
-  } while (sigtimedwait(&ends, nullptr, &day) < 0);
+    Guard([&] { isMore = service.DropOldLogs(SystemDate()); }, [] { return "dropping old logs"; });
+  } while (sigtimedwait(&ends, nullptr, isMore ? &moment : &day) < 0);
 }
 
 // Takes them from the words.

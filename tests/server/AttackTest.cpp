@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <deque>
+#include <latch>
 #include <thread>
 
 #include "engine/core/Log.h"
@@ -10,8 +11,8 @@
 #include "server/LocalLink.h"
 #include "server/Service.h"
 #include "server/database/SqliteStore.h"
+#include "server/functions/Functions.h"
 #include "server/program/HttpServer.h"
-#include "tests/ComesTrue.h"
 #include "tests/server/RawConnection.h"
 #include "tests/server/ServerProgram.h"
 #include "tests/server/TestPlayer.h"
@@ -48,17 +49,93 @@ TEST(AttackedServer, ReadsNoMoreThanItsFunctionsNeed) {
   };
   EXPECT_EQ(refusal("ping", ListOfZeros(5'000'000)), "") << "it was not even parsed";
   EXPECT_EQ(refusal("nothing", ListOfZeros(5'000'000)), "");
-  EXPECT_EQ(refusal("dev_writeSave", ListOfZeros(5'000'000)), "NoJson");
+  EXPECT_EQ(refusal("dev_writeSave", ListOfZeros(200'000)), "NoJson");
   EXPECT_EQ(refusal("writeLogs", "{\"entries\":" + ListOfZeros(5000) + "}"), "TooLarge");
+}
 
-  // A save as large as any may be still fits.
+TEST(AttackedServer, TakesNoLargerSavePieceByPiece) {
+  Served served;
+  TestPlayer guest(served.link);
+  guest.SignInAsGuest();
   guest.Read();
-  JsonValue parts;
-  for (const char* part : {"Main", "Stage", "Currency", "Building", "Inventory", "Growth",
-                           "Purchase", "Quest", "Core", "GameEvent"})
-    parts.Set(part, JsonValue::Object({{"text", std::string((1 << 20) - 20, 'x')}}));
-  EXPECT_TRUE(ComesTrue([&] { return guest.Write(parts) == Outcome::Done; }));
-  EXPECT_EQ(guest.Read().size(), 10u);
+  const auto write = [&](const char* part, size_t count, const char* letter) {
+    std::string text;
+    while (count-- > 0) text += letter;
+    return EnumName(
+        guest.Write(JsonValue::Object({{part, JsonValue::Object({{"text", std::move(text)}})}})));
+  };
+  EXPECT_EQ(write("Main", largestSave / 2, "x"), "Done");
+  EXPECT_EQ(write("Stage", largestSave / 4, "x"), "Refused");
+  EXPECT_EQ(write("Stage", largestSave / 10, "늑"), "Refused") << "it has three bytes";
+  EXPECT_EQ(write("Stage", largestSave / 16, "늑"), "Done");
+  EXPECT_EQ(write("Main", largestSave / 2, "x"), "Done") << "it takes its own place";
+  EXPECT_EQ(guest.Read().size(), 2u);
+
+  // One from before there was a limit.
+  served.store.Run([](Database& database) {
+    database.Run("UPDATE saves SET content = $1",
+                 {JsonValue::Object({{"text", std::string(5 << 20, 'x')}}).ToText()});
+  });
+  EXPECT_EQ(guest.Read()["Stage"]["text"].ToString().size(), 5u << 20);
+}
+
+// However long the database takes over them.
+TEST(AttackedServer, AnswersOthersWhileManyReadTheirSaves) {
+  struct SlowStore : Store {
+    explicit SlowStore(Store& store) : store(store) {}
+    void Run(const std::function<void(Database&)>& work) override {
+      if (isSlow) isOver.wait();
+      store.Run(work);
+    }
+    Store& store;
+    std::atomic<bool> isSlow = false;
+    std::latch isOver{1};
+  };
+  SqliteStore store(StorageFolder() + "/attacked.db");
+  SlowStore slow(store);
+  Service service(slow);
+  const HttpServer server(service, 0);
+  HttpLink link("http://127.0.0.1:" + std::to_string(server.Port()));
+  TestPlayer guest(link);
+  guest.SignInAsGuest();
+  slow.isSlow = true;
+  const std::string question =
+      "POST /readSave HTTP/1.1\r\nHost: x\r\nConnection: close\r\nContent-Length: 12\r\n"
+      "Authorization: Bearer " +
+      guest.session + "\r\n\r\n{\"server\":2}";
+  std::deque<RawConnection> readers;
+  // More than the server's threads take at once.
+  for (int i = 0; i < 700; ++i) readers.emplace_back(server.Port()).Say(question);
+  HttpLink other("http://127.0.0.1:" + std::to_string(server.Port()));
+  EXPECT_EQ(EnumName(other.Ask({"unknown"}).outcome), "Refused");
+  slow.isOver.count_down();
+  for (RawConnection& reader : readers) EXPECT_NE(reader.Hear().find(" 200 "), std::string::npos);
+}
+
+TEST(AttackedServer, KeepsNoMoreLogsThanGamesWrite) {
+  LocalLink link(StorageFolder() + "/server.db");
+  TestPlayer guest(link), other(link);
+  guest.SignInAsGuest();
+  other.SignInAsGuest();
+  JsonValue entries;
+  for (int i = 0; i < 200; ++i)
+    entries.Add(JsonValue::Object({{"path", "log_item"}, {"entry", std::string(900, 'x')}}));
+  const JsonValue letter = JsonValue::Object({{"entries", entries}});
+  const auto write = [&](TestPlayer& player) {
+    int count = 0;
+    while (count < 100 && player.Refused("writeLogs", letter) == "Done") ++count;
+    return count;
+  };
+  const int atOnce = write(guest);
+  // The busiest day has two such letters.
+  EXPECT_GT(atOnce, 5);
+  EXPECT_LT(atOnce, 20);
+  EXPECT_EQ(guest.Refused("writeLogs", letter), "TooMuch") << "or he would send it again";
+  EXPECT_EQ(write(other), atOnce);
+  guest.date = guest.date + Duration::OfHours(12);
+  EXPECT_LT(write(guest), atOnce);
+  guest.date = guest.date + Duration::OfDays(-60);
+  EXPECT_EQ(write(guest), atOnce) << "the clock had been wrong";
 }
 
 TEST(AttackedServer, ShowsNobodyWhatSpoilsTheRankingForAll) {

@@ -12,12 +12,14 @@
 #include "server/LocalLink.h"
 #include "server/Service.h"
 #include "server/database/SqliteStore.h"
+#include "server/functions/Functions.h"
 #include "server/program/HttpServer.h"
 #include "server/program/Items.h"
 #include "server/program/Operator.h"
 #include "server/program/PostgresStore.h"
 #include "tables/items/DB_InventoryView.h"
 #include "tests/server/LentPostgres.h"
+#include "tests/server/ServerProgram.h"
 #include "tests/server/TestPlayer.h"
 #include "tests/server/WebSite.h"
 
@@ -382,6 +384,39 @@ TEST(Service, SignsOutWhoHasNotPlayedForLongAndCanComeBack) {
   EXPECT_TRUE(isKnown(guest)) << "he would have lost everything";
 }
 
+TEST(Service, KeepsLogsForAMonth) {
+  SqliteStore store(File());
+  const auto write = [&](int64_t created, int count) {
+    store.Run([&](Database& database) {
+      for (int i = 0; i < count; ++i)
+        database.Run("INSERT INTO logs (account, created, path, entry) VALUES ('pip', $1, '', '')",
+                     {created + i / 2});
+    });
+  };
+  const auto count = [&] {
+    int64_t found = 0;
+    store.Run([&](Database& database) {
+      found = database.Run("SELECT COUNT(*) FROM logs").at(0).Number(0);
+    });
+    return found;
+  };
+  const int64_t now = ServiceCall::SecondsOf(SystemDate());
+  write(now, 2);
+  write(1, 2);
+  rlimit files{};
+  getrlimit(RLIMIT_NOFILE, &files);
+  { const ServerProgram server(File(), files); }
+  EXPECT_EQ(count(), 2);
+
+  // Those of a large server go a few at a time.
+  write(1, 8000);
+  Service service(store);
+  EXPECT_TRUE(service.DropOldLogs(SystemDate()));
+  EXPECT_GT(count(), 2000);
+  EXPECT_FALSE(service.DropOldLogs(SystemDate()));
+  EXPECT_EQ(count(), 2);
+}
+
 TEST(Service, SendsOnlyWhatPlayersCanGet) {
   SqliteStore store(File());
   for (const auto& [item, amount, words] :
@@ -533,7 +568,7 @@ TEST(Service, StoresWhatIsSavedTogetherWholeOrNotAtAll) {
   player.Read();
   player.Write(TestPlayer::Main("Pip"));
   JsonValue parts = TestPlayer::Main("Pop");
-  parts.Set("Currency", JsonValue::Object({{"text", std::string((1 << 20) + 1, 'x')}}));
+  parts.Set("Currency", JsonValue::Object({{"text", std::string(largestSave, 'x')}}));
   EXPECT_EQ(player.Write(parts), Outcome::Refused);
   EXPECT_EQ(player.Read()["Main"]["userName"].ToString(), "Pip");
 }

@@ -101,6 +101,7 @@ TEST_F(BottomMenus, WhoAsksForATabHearsWhenThatOpensAndNotItsPage) {
   game.Run(0.3);
   EXPECT_EQ(game.Screen().Label("textToast"),
             "Opens after quest " + std::to_string(ally->requirementValue()));
+  EXPECT_FALSE(game.Screen().IsShown("Page_Colleague"));
 }
 
 TEST_F(BottomMenus, TheStoreCallsWhenTheNextDrawForAnAdCanBeHad) {

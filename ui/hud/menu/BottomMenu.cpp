@@ -91,15 +91,7 @@ BottomMenu& BottomMenu::Select(int mainTab, int SubTab, int thirdTab) {
     nowPage->_Select(SubTab, thirdTab);
     return *this;
   }
-  if (!tabPanel->IsOpen(mainTab)) {
-    // The tab that is asked for may open later than its page.
-    const auto page = PageOfTab(mainTab).As<TabPage>();
-    const bool isTabClosed = page && SubTab > 0 && !page->panel->IsOpen(SubTab);
-    (isTabClosed ? page->panel->tabs : tabPanel->tabs)
-        .at(isTabClosed ? SubTab : mainTab)
-        ->TellWhyClosed();
-    return *this;
-  }
+  if (!tabPanel->IsOpen(mainTab)) return TellWhyClosed(mainTab, SubTab), *this;
 
   if (IsOpen()) Hide();
   NavigationConnector::Hide();
@@ -113,6 +105,17 @@ BottomMenu& BottomMenu::Select(int mainTab, int SubTab, int thirdTab) {
   NavigationConnector::GiveWay(true);
   field->SetUp(true);
   return *this;
+}
+
+void BottomMenu::TellWhyClosed(int mainTab, int subTab) {
+  // The tab that is asked for may open later than its page.
+  if (subTab > 0) {
+    const auto made = PageOfTab(mainTab);
+    made->Owner().SetActive(false);
+    const auto page = made.As<TabPage>();
+    if (page && !page->panel->IsOpen(subTab)) return page->panel->tabs.at(subTab)->TellWhyClosed();
+  }
+  tabPanel->tabs[mainTab]->TellWhyClosed();
 }
 
 BottomMenu& BottomMenu::Hide() {

@@ -59,6 +59,7 @@ class BottomMenu : public Component {
   void OnClickTab(int tab);
   // Made when first asked for.
   Ref<BaseMenuPage> PageOfTab(int tab);
+  void TellWhyClosed(int mainTab, int subTab);
   // Changes only mark a tab: one look in the next frame does for all of them.
   void Mark(ePageType tab) { isMarked[static_cast<size_t>(tab)] = true; }
   void MarkAll() { isMarked.fill(true); }

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <thread>
+
 #include "engine/Engine.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
@@ -255,6 +258,8 @@ TEST_F(Intro, LetsThePlayerChooseWhenTheServerHasGoneBack) {
   Start();
   ASSERT_TRUE(ComesToTheHub());
   playAs("New");
+  // Writers are told apart by the second in which they began.
+  std::this_thread::sleep_for(std::chrono::seconds(2));
   server.GoBack();
   driver->Run(6);
   EXPECT_EQ(driver->Label("GameEndNotice/text"), Meaning("game_end_gone_back"));

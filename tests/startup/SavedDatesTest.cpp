@@ -134,8 +134,11 @@ int64_t DoMissions(Driver&) {
 int64_t SpendPocketMoney(Driver& game) {
   constexpr const char* dearest = "ruby_5";
   const int before = StoreModel::GetPurchaseCount(dearest);
-  // Each order waits until the disk has it.
-  const auto isFree = [&] { return !StoreOrders::IsPending(dearest); };
+  // Until the save that knows of the order is on the disk: one of tomorrow would wait for that day.
+  const auto isFree = [&] {
+    const auto orders = ReadFile(StorageFolder() + "/orders.json");
+    return !orders || orders->find(dearest) == std::string::npos;
+  };
   const auto play = [&] { game.Frame(); };
   EXPECT_TRUE(ComesTrue(isFree, play));
   StoreModel::Purchase(dearest, {});

@@ -100,7 +100,8 @@ Task<> FieldSceneFlowManager::Execute() {
   if (TownManager::Battle) TownManager::Battle->InitPosition();
 
   if (root.startRunStep <= FieldBattleInit && HasBeenAway()) root.hasSlept = true;
-  co_await ShowEarnings();
+  ShowEarnings();
+  co_await WaitUntilFree();
 
   SetStep(Attendance);
   const Completion<> areBoardsShown;
@@ -109,7 +110,6 @@ Task<> FieldSceneFlowManager::Execute() {
 
   SetStep(SurprisePackage);
   co_await WaitUntilFree();
-  // From here on something is sold.
   StoreOrders::Begin();
   if (const std::string offer = StoreModel::BeginNextSurprise(); !offer.empty())
     ShortcutModel::Move(ShortcutType::SurprisePackageSingle, offer);
@@ -134,18 +134,21 @@ Task<> FieldSceneFlowManager::Execute() {
   SetStep(End);
   onComplete();
 
-  // More opens while he is here, and the device may sleep.
+  // More opens while he is here.
   while (true) {
     co_await NextFrame(ctsForScene);
-    if (PopupConnector::HasRoomAtHome()) co_await ShowEarnings();
     co_await ShowNotices();
   }
 }
 
-Task<> FieldSceneFlowManager::ShowEarnings() {
-  if (!std::exchange(GameManager::Instance().hasSlept, false) || !HasEverFought()) co_return;
-  PopupConnector::Show<Popup_Afk>();
-  co_await WaitUntilFree();
+void FieldSceneFlowManager::ShowEarnings() {
+  auto& root = GameManager::Instance();
+  if (!root.hasSlept || root.startRunStep < FieldSceneFlowState::FieldBattleInit) return;
+  const auto open = PopupConnector::GetNowPopup().As<Popup_Afk>();
+  if (!open && !PopupConnector::HasRoomAtHome()) return;
+  root.hasSlept = false;
+  // While he reads it, it also shows what comes.
+  if (!open && HasEverFought()) PopupConnector::Show<Popup_Afk>();
 }
 
 Task<> FieldSceneFlowManager::WaitUntilFree() {

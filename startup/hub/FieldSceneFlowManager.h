@@ -21,6 +21,8 @@ class FieldSceneFlowManager : public Component {
 
  protected:
   void OnStart() override { StartExecute(); }
+  // The device may sleep at any moment, and others wait until he has seen what that has earned.
+  void OnUpdate() override { ShowEarnings(); }
   void OnDestroy() override { ctsForScene.Cancel(); }
 
  private:
@@ -28,11 +30,10 @@ class FieldSceneFlowManager : public Component {
   // Only the first start in a run counts from the beginning.
   static void SetStep(FieldSceneFlowState state);
 
+  static void ShowEarnings();
   // Until no popup is open, in a scene that is all there.
   Task<> WaitUntilFree();
   Task<> TellOpening();
-  // Of the night, if it has been one.
-  Task<> ShowEarnings();
   // All that wait, one after the other.
   Task<> ShowNotices();
 

@@ -104,6 +104,7 @@ void StoreOrders::Begin() {
 }
 
 void StoreOrders::Buy(const std::string& product, Callback<void()> onComplete) {
+  Begin();
   const auto view = StoreModel::GetView(product);
   const std::string pid = StoreModel::GetPid(product);
   state->awaited[pid] = std::move(onComplete);

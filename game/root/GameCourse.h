@@ -22,7 +22,7 @@ class GameCourse {
   static void Day(Root& root, bool isPlaying);
   static void Hour(Root& root);
 
-  static void BackKey(Root& root);
+  static void BackKey();
 
   // The hub's scene is about to go. Another is there, still covered. It is about to be seen.
   static void LeaveHub();

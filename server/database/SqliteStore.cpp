@@ -32,17 +32,19 @@ struct Resetter {
 
 class SqliteStore::Connection : public Database {
  public:
-  explicit Connection(const std::string& path) {
+  Connection(const std::string& path, bool mayBegin) {
     // The files that it puts beside this one get the same rights.
-    if (const int file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600); file >= 0)
-      close(file);
-    const bool isOpen = sqlite3_open(path.c_str(), &connection) == SQLITE_OK;
+    const int file = mayBegin ? open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600) : -1;
+    if (file >= 0) close(file);
+    const int access = SQLITE_OPEN_READWRITE | (mayBegin ? SQLITE_OPEN_CREATE : 0);
+    const bool isOpen = sqlite3_open_v2(path.c_str(), &connection, access, nullptr) == SQLITE_OK;
     try {
       if (!isOpen) Fail();
       sqlite3_busy_timeout(connection, busyMilliseconds);
       AddOctetLength();
-      UseLog();
       Run("PRAGMA synchronous = FULL");
+      if (!mayBegin) return;
+      UseLog();
       if (Run("PRAGMA quick_check(1)").at(0)[0] != "ok") throw DatabaseDamaged("its check fails");
     } catch (...) {
       Close();
@@ -132,7 +134,10 @@ class SqliteStore::Connection : public Database {
   std::map<std::string, Statement, std::less<>> statements;
 };
 
-SqliteStore::SqliteStore(const std::string& path) : connection(std::make_unique<Connection>(path)) {
+SqliteStore::SqliteStore(const std::string& path, bool mayBegin)
+    : connection(std::make_unique<Connection>(path, mayBegin)) {
+  // A transaction alone would write to an empty file.
+  if (!mayBegin) ExpectGame(*connection);
   Run([](Database& database) { TakeSteps(database); });
 }
 SqliteStore::~SqliteStore() = default;

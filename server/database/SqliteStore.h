@@ -13,8 +13,9 @@
 class SqliteStore : public Store {
  public:
   // Made if it is missing, readable by its owner only. Throws a DatabaseDamaged for a file that can
-  // only be put aside.
-  explicit SqliteStore(const std::string& path);
+  // only be put aside. Whoever may not begin a game leaves all files alone that hold none, and does
+  // not read through the whole of it first.
+  explicit SqliteStore(const std::string& path, bool mayBegin = true);
   ~SqliteStore() override;
 
   void Run(const std::function<void(Database&)>& work) override;

@@ -136,3 +136,7 @@ void TakeSteps(Database& database, const std::vector<Step>& steps) {
     database.Run("INSERT INTO steps (number) VALUES ($1)", {number});
   }
 }
+
+void ExpectGame(Database& database) {
+  database.Run("SELECT writer, came_from FROM accounts LIMIT 1");
+}

@@ -13,3 +13,6 @@ const std::vector<Step>& AllSteps();
 // Takes those steps that this database has not taken yet. Only one may do so at a time. Throws a
 // DatabaseNewer where more have been taken than there are here.
 void TakeSteps(Database& database, const std::vector<Step>& steps = AllSteps());
+
+// Throws where no game has begun yet: it may be anybody's.
+void ExpectGame(Database& database);

@@ -30,12 +30,13 @@ void TryUntil(std::chrono::steady_clock::time_point end, const std::function<voi
 
 }  // namespace
 
-PostgresStore::PostgresStore(std::string address, size_t most)
+PostgresStore::PostgresStore(std::string address, size_t most, bool mayBegin)
     : address(std::move(address)), most(most) {
   TryUntil(Clock::now() + longestStep, [&] {
-    PostgresConnection(this->address, longestStep).Transact([](Database& database) {
+    PostgresConnection(this->address, longestStep).Transact([&](Database& database) {
       // Servers that start at once wait for each other. Any number will do that is always the same.
       database.Run("SELECT pg_advisory_xact_lock(8787)");
+      if (!mayBegin) ExpectGame(database);
       TakeSteps(database);
     });
   });

@@ -19,8 +19,9 @@ class PostgresStore : public Store {
   static constexpr size_t usualConnections = 32;
 
   // "postgresql://user@host/veldan". There are only as many connections as are needed, and never
-  // more than `most`; whoever finds none waits.
-  explicit PostgresStore(std::string address, size_t most = usualConnections);
+  // more than `most`; whoever finds none waits. Whoever may not begin a game leaves a database
+  // alone that holds none.
+  explicit PostgresStore(std::string address, size_t most = usualConnections, bool mayBegin = true);
   ~PostgresStore() override;
 
   void Run(const std::function<void(Database&)>& work) override;

@@ -3,6 +3,7 @@
 #include <atomic>
 #include <chrono>
 #include <filesystem>
+#include <fstream>
 #include <thread>
 
 #include "engine/core/Log.h"
@@ -80,6 +81,27 @@ TEST(Database, BringsPlayersDatabasesUpToDate) {
   if (!LentPostgres::IsThere()) GTEST_SKIP() << "no PostgreSQL";
   const LentPostgres postgres;
   BringUpToDate([&] { return std::make_unique<PostgresStore>(postgres.address); });
+}
+
+TEST(Database, ThatHoldsNoGameIsLeftAloneByCommands) {
+  const std::string missing = StoreFile(), empty = missing + ".empty";
+  std::ofstream{empty};
+  // The first one has not begun it.
+  for (int times = 0; times < 2; ++times)
+    for (const std::string& file : {missing, empty})
+      EXPECT_THROW(SqliteStore(file, false), DatabaseError) << file;
+  EXPECT_FALSE(std::filesystem::exists(missing));
+  EXPECT_EQ(std::filesystem::file_size(empty), 0);
+  SqliteStore server(missing);
+  EXPECT_NO_THROW(SqliteStore(missing, false));
+  if (!LentPostgres::IsThere()) GTEST_SKIP() << "no PostgreSQL";
+  const LentPostgres postgres;
+  const auto command = [&] {
+    PostgresStore(postgres.address, PostgresStore::usualConnections, false);
+  };
+  for (int times = 0; times < 2; ++times) EXPECT_THROW(command(), DatabaseError);
+  PostgresStore{postgres.address};
+  EXPECT_NO_THROW(command());
 }
 
 TEST(Database, IsMadeOnceByServersThatStartTogether) {

@@ -43,21 +43,28 @@ Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
     Log::Warning("a save was asked for before anybody had signed in");
     co_return DatabaseFetchResult::Failed;
   }
+  canUseCopy = false;
   // Once he plays, the sender looks after it.
   UnsentSave::Content unsent;
   if (!saves && !IsLocal()) unsent = UnsentSave(GetUserId()).Read();
   // He stays the same writer unless somebody else has read the save since.
   if (writer == 0) writer = unsent.writer;
-  const JsonValue asked =
+  JsonValue asked =
       JsonValue::Object({{"server", serverIdx}, {"device", deviceId()}, {"writer", writer}});
+  if (unsent.hasArrived && writer == unsent.writer) asked.Set("after", unsent.turn);
   const ServerAnswer answer = co_await Ask("readSave", asked);
   if (answer.outcome != Outcome::Done) co_return DatabaseFetchResult::Failed;
   const JsonValue found = JsonValue::Parse(answer.text);
+  if (found["hasGoneBack"].ToBool()) {
+    // Whatever happens from here on, it is sent again.
+    if (!UnsentSave(GetUserId()).Recall()) co_return DatabaseFetchResult::Failed;
+    co_return co_await GetUserDatabaseAsync(serverIdx);
+  }
   writer = found["writer"].ToInt64();
   const int64_t arrived = found["turn"].ToInt64();
   turn = std::max(unsent.turn, arrived) + turnsToSkip;
   // Killed before it could write down that the service has more.
-  if (writer == unsent.writer && arrived > unsent.turn) unsent = {};
+  if (unsent.hasArrived || (writer == unsent.writer && arrived > unsent.turn)) unsent = {};
   if (unsent.server == serverIdx) {
     std::optional<bool> isChosen = true;
     if (writer != unsent.writer && !found["save"].IsNull())
@@ -74,7 +81,6 @@ Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
     canUseCopy = *isUnknown;
     co_return DatabaseFetchResult::DataNotFound;
   }
-  canUseCopy = false;
   userInfoStr = found["save"].ToText();
   co_return DatabaseFetchResult::Success;
 }

@@ -22,7 +22,8 @@ JsonValue Watch(const ServiceCall& call);
 
 // --- Saves.cpp ---
 // Whoever reads the save is the only one who may write it from then on. "writer" tells that he is
-// already.
+// already. Whoever names in "after" which of his saves he knows to be stored hears "hasGoneBack"
+// instead, where the server lacks it, and changes nothing yet.
 JsonValue ReadSave(const ServiceCall& call);
 // A writer counts his saves in "turn": one that comes later than the next changes nothing any more.
 // "after" is the last that he knows to be stored. Games that do not count save all the same.

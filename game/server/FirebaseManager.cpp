@@ -152,8 +152,8 @@ void FirebaseManager::Logout() {
   StopWatching();
   saves = nullptr;
   Preferences::SetInt("Login", 0);
+  for (const std::string& player : session.AllOfHisGame(address)) UnsentSave(player).Erase();
   session.Forget(address);
-  UnsentSave(GetUserId()).Erase();
   SetSession({});
 }
 

@@ -52,6 +52,7 @@ class FirebaseManager : public Singleton<FirebaseManager>,
   Task<> LoginWithGpgsAsync(Callback<void()> onFailed, Callback<void()> onSuccess,
                             CancelSource cancel = {});
   std::string idToken;
+  // For whom the service has deleted: nothing of his game is left on this device.
   void Logout();
 
   // Empty texts when nobody is signed in.
@@ -128,8 +129,11 @@ class FirebaseManager : public Singleton<FirebaseManager>,
   void SetSession(Session signedIn);
   bool TakeSession(const ServerAnswer& answer);
 
+  // Whose save lies on this device, for whoever has none of his own.
+  std::string OwnerOfCopy() const;
   // None when the service cannot say.
   Task<std::optional<bool>> IsCopyUnknown();
+  void TakeCopy();
   Task<std::optional<bool>> ChooseSave(JsonValue here, JsonValue there);
   // Whoever is signed in now saves from here on, beginning with all that he has.
   void ChangeWriter();

@@ -97,19 +97,35 @@ Task<std::optional<bool>> FirebaseManager::ChooseSave(JsonValue here, JsonValue 
   co_return choice;
 }
 
+std::string FirebaseManager::OwnerOfCopy() const {
+  return IsLocal() ? SaveFile::OwnerOf(StorageFolder() + "/userInfo.json")
+                   : session.Before(address);
+}
+
 // The copy of somebody whom the service knows is his, and he may still come back for it.
 Task<std::optional<bool>> FirebaseManager::IsCopyUnknown() {
-  if (!IsLocal()) co_return false;
-  const std::string owner = SaveFile::OwnerOf(StorageFolder() + "/userInfo.json");
-  if (owner.empty()) co_return true;
+  const std::string owner = OwnerOfCopy();
+  if (owner.empty()) co_return IsLocal();
   const JsonValue asked = JsonValue::Object({{"userID", owner}});
   const ServerAnswer answer = co_await Ask("isPlayer", asked);
   if (answer.outcome != Outcome::Done) co_return std::nullopt;
   co_return !JsonValue::Parse(answer.text)["isPlayer"].ToBool();
 }
 
+// It stays with its owner as well: this may be the wrong server, and his own comes back.
+void FirebaseManager::TakeCopy() {
+  const std::string owner = OwnerOfCopy();
+  const UnsentSave::Content copy = UnsentSave(owner).Read();
+  if (copy.server == 0) return;
+  session.GoOnAs(owner, address);
+  userInfoStr = copy.parts.ToText();
+  hasUnsent = true;
+}
+
 void FirebaseManager::SetMyDatabase(int serverIdx) {
   nowServerIdx = serverIdx;
+  // A copy of what lies within the game is read by whoever keeps it.
+  if (canUseCopy && !IsLocal()) TakeCopy();
   saves = std::make_unique<SaveSender>(*link, WriterOf(*this, session, turn), PartsOf(userInfoStr),
                                        !hasUnsent);
   Watch(*this);

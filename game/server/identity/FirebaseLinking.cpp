@@ -45,6 +45,7 @@ Task<> FirebaseManager::GuestToGpgsLoginAsync(Callback<void(const std::string&)>
     onFailed(result["reason"].ToString() == "HasSave" ? "account_link_taken" : cannotLink);
     co_return;
   }
+  session.GoOnAs(guest.userID, address);
   Preferences::SetInt("Login", 2);
   writer = result["writer"].ToInt64();
   ChangeWriter();

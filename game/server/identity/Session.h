@@ -12,7 +12,9 @@ struct Session {
   std::string session;
   // Empty for a guest.
   std::string email;
-  FIELDS(userID, session, email)
+  // Whose game he has gone on with; empty for his own.
+  std::string game;
+  FIELDS(userID, session, email, game)
 
   bool IsThere() const { return !session.empty(); }
 
@@ -23,4 +25,12 @@ struct Session {
   bool Keep(const std::string& server) const;
   // For whom the server has deleted.
   void Forget(const std::string& server) const;
+
+  // Who he was before, should the server have lost that: the last who signed in as he does, and
+  // whose game nobody else has gone on with. Empty when there is none.
+  std::string Before(const std::string& server) const;
+  // From now on, his game is the other's.
+  void GoOnAs(const std::string& other, const std::string& server) const;
+  // Himself, and all whose game is the same.
+  std::vector<std::string> AllOfHisGame(const std::string& server) const;
 };

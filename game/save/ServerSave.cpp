@@ -31,7 +31,8 @@ SaveFault ServerSave::Fault() const {
 }
 
 bool ServerSave::SetAside() {
-  // Called so that it goes with the player's other files, should he ever delete them.
-  return ReplaceFile(NameAside(StorageFolder() + "/userInfo.json.server"),
-                     FirebaseManager::Instance().userInfoStr);
+  return ReplaceFile(NameAside(AsidePath()), FirebaseManager::Instance().userInfoStr);
 }
+
+// Called so that it goes with the player's other files, should he ever delete them.
+std::string ServerSave::AsidePath() { return StorageFolder() + "/userInfo.json.server"; }

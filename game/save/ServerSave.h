@@ -13,4 +13,5 @@ class ServerSave : public SaveStore {
   SaveFault Fault() const override;
   // Into a file on the device.
   bool SetAside() override;
+  static std::string AsidePath();
 };

@@ -35,6 +35,14 @@ constexpr const char* firstCostume = "TierCostume000";
 
 std::string SavePath() { return StorageFolder() + "/userInfo.json"; }
 
+// A server within the game has a second copy beside it, for whoever loses the first. With one
+// elsewhere, what lies here is of another game.
+bool HasCopyHere() {
+  const auto& server = FirebaseManager::Instance();
+  return Tandrel::GameManager::Instance().isLocalData || server.nowServerIdx == 0 ||
+         server.IsLocal();
+}
+
 double IntervalOf(SavePriority priority) {
   constexpr std::array<double, 5> seconds{999, 180, 20, 5, 1};
   return seconds.at(static_cast<size_t>(priority));
@@ -55,11 +63,8 @@ std::vector<std::unique_ptr<SaveStore>> UserInfoModel::MakeStores() const {
   std::vector<std::unique_ptr<SaveStore>> made;
   if (root.isUserInfoPlanned) return made;
   const auto& server = FirebaseManager::Instance();
-  const bool hasServer = server.nowServerIdx != 0;
-  if (hasServer) made.push_back(std::make_unique<ServerSave>());
-  // A server within the game has a second copy beside it, for whoever loses the first.
-  if (root.isLocalData || !hasServer || server.IsLocal())
-    made.push_back(std::make_unique<SaveFile>(SavePath()));
+  if (server.nowServerIdx != 0) made.push_back(std::make_unique<ServerSave>());
+  if (HasCopyHere()) made.push_back(std::make_unique<SaveFile>(SavePath()));
   const bool isCopyFirst = root.isLocalData || server.canUseCopy;
   if (made.size() == 2 && isCopyFirst) std::swap(made.front(), made.back());
   return made;
@@ -119,7 +124,7 @@ void UserInfoModel::Erase() {
   stopSave = true;
   // What they were still writing is written by then.
   stores.clear();
-  SaveFile::Erase(SavePath());
+  SaveFile::Erase(HasCopyHere() ? SavePath() : ServerSave::AsidePath());
 }
 
 void UserInfoModel::SaveNewPlayer() {

@@ -290,7 +290,9 @@ TEST(Progress, OfOthersStaysWhenAGuestDeletesHimself) {
   server.Return();
   game.Start();
   EXPECT_NE(NameIn(game), "Pop") << "the server knows whose it is";
+  game.Write("userInfo.json", "a game without that server");
   Delete(game);
+  EXPECT_TRUE(std::filesystem::exists(game.File()));
   EXPECT_EQ(onDevice.Read().parts["Main"]["userName"].ToString(), "Pop");
 }
 

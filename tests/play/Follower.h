@@ -34,4 +34,6 @@ class Follower {
   const bool isAloud;
   // What he does, for the report.
   std::string deed;
+  // A defeat told him so, and no arrow has led him back to the road since.
+  bool isToRest = false;
 };

@@ -81,9 +81,11 @@ std::string UI_AdventureItem::Progress() const {
 void UI_AdventureItem::ShowAdOffer() {
   const bool isOffered = ContentGate::IsOpen(limitType) && SweepModel::IsTicketAdOffered(type);
   adBubble->Owner().SetActive(isOffered);
-  if (isOffered)
-    adBubble->SetText(Format("{0} {1}/{2}", StringUtil::GetString("dungeon_btn_ad_ticket"),
-                             DungeonModel::GetPlayAdCount(type), DungeonModel::GetAdCount(type)));
+  if (!isOffered) return;
+  // What is left, as of the tickets beside it.
+  const int64_t most = DungeonModel::GetAdCount(type);
+  adBubble->SetText(Format("<sprite name=\"tickets#Ad\"> {0}/{1}",
+                           most - DungeonModel::GetPlayAdCount(type), most));
 }
 
 void UI_AdventureItem::Raise(BottomEventType event) {

@@ -27,7 +27,10 @@ namespace {
 
 class AfkPopup : public ScreenTest {
  protected:
-  AfkPopup() { BeginGame(); }
+  AfkPopup() {
+    SavedGame::SetNoon();
+    BeginGame();
+  }
 };
 
 TEST_F(AfkPopup, ANightIsPaidOnceWhateverIsClosedMeanwhile) {
@@ -104,7 +107,7 @@ TEST_F(AfkPopup, TheBonusTellsWhatItTakes) {
     game.Run(0.2);
   };
   open();
-  EXPECT_NE(game.Label("bonusPopup/confirm").find("Watch 0/3"), std::string::npos);
+  EXPECT_NE(game.Label("bonusPopup/confirm").find("Watch Ad 3/3"), std::string::npos);
   EXPECT_TRUE(game.IsShown("bonusPopup/advertisement"));
   PopupConnector::HideAll();
   FindOrAddRecord(SavedGame::State().purchaseInfos, "special_adremove")->value = 1;

@@ -46,6 +46,7 @@ void AskWhetherToDelete() {
   popup->SetTitle("common_popup_title_notify")
       .SetInfo("setting_popup_desc_account_out")
       .SetButtonConfirm("setting_popup_btn_account_out")
+      .Warn()
       .SetButtonCancel("common_btn_cancel")
       .SetEvent([](const PopupEventDataPtr&, PopupEventType answer) {
         if (answer == PopupEventType::Confirm) GameSetting::DeleteAccount();

@@ -60,6 +60,7 @@ void UI_StatItem::Show() {
   const auto row = TrainingModel::Get(training);
   const auto progress = RequirementItemSO::Get(row->requirement());
   const bool isLocked = progress && progress->GetNowValueForGoal() < row->requirementValue();
+  open->SetActive(!isLocked);
   Lock->SetActive(isLocked);
   if (progress) progress->OnValueChange -= {this, &UI_StatItem::OnProgress};
   if (isLocked) {
@@ -74,7 +75,7 @@ void UI_StatItem::Show() {
   level->SetText(StringUtil::GetString("common_desc_level", now));
   value->SetChange(GainOf(training, now), isMax ? "" : GainOf(training, now + 1));
   button->SetButton(isMax ? ButtonType::Gray : ButtonType::Yellow);
-  price->Owner().SetActive(!isMax && !isLocked);
+  price->Owner().SetActive(!isMax);
   maxLabel->Owner().SetActive(isMax);
   if (!isMax)
     price->SetPrice(TrainingModel::GetCurrencyType(training),

@@ -15,6 +15,7 @@
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
+#include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/UserInfoModel.h"
 #include "game/save/records/UserInfoBuildingMarket.h"
@@ -230,5 +231,35 @@ TEST_P(Overnight, EveryScreenShowsWhatIsNew) {
 
 INSTANTIATE_TEST_SUITE_P(All, Overnight, testing::ValuesIn(turns),
                          [](const auto& info) { return info.param.name; });
+
+// --- What comes while he looks ---
+
+void SetPurse(int64_t amount) {
+  for (const auto& [name, type] : EnumMembers<CurrencyType>())
+    if (InventoryModel::Get(type))
+      CurrencyModel::Add(type, BigInteger(amount) - CurrencyModel::GetCount(type), reason);
+}
+
+// He is paid while one stands open: by mail, by rest, by the fight above.
+TEST(Purse, EveryPageKnowsAtOnceWhatItNowPaysFor) {
+  constexpr int64_t fortune = 99'999'999;
+  SavedGame game("FieldTest");
+  Everything::Open();
+  Scenes::Load("FieldTest");
+  for (const ScreenVisit& visit : AllScreens()) {
+    if (!std::string_view(visit.steps).starts_with("page ")) continue;
+    for (const int64_t amount : {fortune, int64_t{0}}) {
+      SetPurse(fortune - amount);
+      visit.Open(game.Screen());
+      // What is new to him is not at the second look.
+      visit.Open(game.Screen());
+      SetPurse(amount);
+      game.Run(1.5);
+      const auto open = Look();
+      visit.Open(game.Screen());
+      EXPECT_EQ(Differences(open, Look()), "") << visit.name << " with " << amount;
+    }
+  }
+}
 
 }  // namespace

@@ -15,6 +15,8 @@ class Page_Adventure : public PageOf<Page_Adventure> {
 
   BaseMenuPage& _Show() override;
   BaseMenuPage& _Refresh() override;
+  // Also when tickets come or go.
+  BaseMenuPage& _RefreshAlarm() override { return _Refresh(); }
   BaseMenuPage& _Hide() override;
 
  private:

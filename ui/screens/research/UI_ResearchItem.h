@@ -43,11 +43,13 @@ class UI_ResearchItem : public RowOf<ScrollData> {
   METHODS(OnClick)
 
  protected:
-  void OnDisable() override { token.Cancel(); }
+  void OnEnable() override;
+  void OnDisable() override;
 
  private:
   void Show() override;
   void ShowButton();
+  void ShowAlarm();
   void ShowTime();
   void OnClick() { Select(record); }
 

@@ -16,7 +16,8 @@ class DB_StoreStagePass : public Row<DB_StoreStagePass> {
   // For whoever has bought the pass.
   FIELD(AmountsOf<DB_InventoryView>, premiumProduction)
   FIELD(NameOf<DB_StoreProduct>, storeName)
+  // Read by nobody: a step always waits for a stage of the road.
   FIELD(std::string, requirement)
-  // The stage that has to be cleared.
+  // How far the road has to be cleared, counted from the first stage of all.
   FIELD(int, requirementValue)
 };

@@ -92,7 +92,14 @@ void TownManager::RefreshAll() {
   for (const auto& view : townObjects) view->Refresh();
 }
 
-Task<> TownManager::PlayTownBoundExtend() {
+Task<> TownManager::PlayTownBoundExtend(double after) {
+  if (after > 0) {
+    // Nor does the next look open it before.
+    nextCollect = Time::Game() + after + collectEvery;
+    co_await Delay(after);
+    co_await WaitUntil([&] { return IsGone() || !PopupConnector::IsOpen(); });
+    if (IsGone()) co_return;
+  }
   auto& root = GameManager::Instance();
   const int open = std::min(OpenLand(), static_cast<int>(goMapExpands.size()));
   if (root.townBoundIndex >= open) co_return;

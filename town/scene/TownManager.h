@@ -31,8 +31,8 @@ class TownManager : public Component {
   // None for what the town has no place for.
   Ref<TownObjectBaseBehaviour> Find(const std::string& objectId) const;
   void LookAt(const TownObjectBaseBehaviour& view);
-  // Opens the land that the tree has made room for; at once when there is none.
-  Task<> PlayTownBoundExtend();
+  // Opens the land that the tree has made room for, after so many seconds.
+  Task<> PlayTownBoundExtend(double after = 0);
 
   // The panels of the town that are open, the newest last. Only that one can be closed.
   void OpenPopup(Component& panel);

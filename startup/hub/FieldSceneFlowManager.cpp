@@ -178,8 +178,8 @@ Task<> FieldSceneFlowManager::ShowNotices() {
   auto& contents = *GameManager::Instance().requirementSystem;
   const auto& quests = *GameManager::Instance().questSystem;
   while (!contents.waitingList.empty() || contents.isContentPopupShowing()) {
-    co_await WaitUntilFree();
     while (quests.IsRewardFlying()) co_await NextFrame(ctsForScene);
+    co_await WaitUntilFree();
     contents.OpenContent();
     co_await NextFrame(ctsForScene);
   }

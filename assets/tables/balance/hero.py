@@ -11,7 +11,7 @@ COSTUMES_PER_GRADE = 2
 
 # A promotion is open from this level of the world tree on, the next one from so many levels more.
 FIRST_TREE_LEVEL = 1
-MORE_TREE_LEVELS = 3
+MORE_TREE_LEVELS = 5
 
 # What a costume gives to whoever owns it, in turn, and what to whoever wears it: a share of what
 # equipment gives, in its element.

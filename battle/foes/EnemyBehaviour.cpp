@@ -11,6 +11,7 @@
 #include "battle/effects/HpEffectSpawner.h"
 #include "battle/field/BackgroundBehaviour.h"
 #include "battle/field/CameraShakeBehaviour.h"
+#include "battle/field/FieldCover.h"
 #include "battle/foes/StatusEffects.h"
 #include "battle/hits/ActionInfo.h"
 #include "battle/hits/KnockBackInfo.h"
@@ -57,6 +58,8 @@ constexpr float puffTime = 0.65f;
 constexpr int bossPuffs = 5;
 constexpr float bossCloudRadius = 1;
 const Vec3 bossBarScale{1.6f, 1.4f, 1};
+// What that takes with the icon beside it, in world units from its middle.
+constexpr Rect bossBarRoom{-1.35f, -0.3f, 2, 0.6f};
 // What a boss drops lands farther apart and lies there longer.
 constexpr float bossDropWidth = 0.5f;
 constexpr float bossDropRest = 2;
@@ -188,6 +191,16 @@ Task<> EnemyBehaviour::ShowEnterEffect(const ModeEnterEffect& effect) {
 
 void EnemyBehaviour::OnUpdate() {
   if (stateMachine && GameManager::Instance().CanUpdate()) stateMachine->Update();
+  if (isBoss && !showHealth) KeepBarInSight();
+}
+
+void EnemyBehaviour::KeepBarInSight() {
+  const Vec3 feet = Owner().Position();
+  Vec3 place = CharacterSpineSO()->hpBarLocalPosition;
+  const float left = feet.x + place.x + bossBarRoom.x;
+  const float ceiling = FieldCover::CeilingOver(left, left + bossBarRoom.width) - feet.y;
+  place.y = std::max(std::min(place.y, ceiling - bossBarRoom.Top()), Chest().y);
+  hpBar->Owner().SetLocalPosition(place);
 }
 
 void EnemyBehaviour::Die(float delayDuration) {

@@ -148,6 +148,8 @@ class EnemyBehaviour : public PoolableItem,
  private:
   void SetLook(const class CharacterSpineSO& cs);
   Task<> ShowEnterEffect(const ModeEnterEffect& effect);
+  // Below the boards above the fight, however tall the boss is.
+  void KeepBarInSight();
 
   Task<> Shoot(const EffectProjectileInfo& projectile, std::shared_ptr<ActionInfo> hit,
                float hitTime, CancelSource cancel);

@@ -7,6 +7,7 @@
 #include "battle/dungeons/DungeonModel.h"
 #include "battle/dungeons/DungeonStageInfo.h"
 #include "battle/dungeons/SweepModel.h"
+#include "battle/effects/HpBarHehavior.h"
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/hits/ActionInfo.h"
@@ -16,7 +17,9 @@
 #include "battle/stages/StageSO.h"
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Scenes.h"
+#include "engine/field/Camera.h"
 #include "engine/system/Storage.h"
+#include "engine/ui/Box.h"
 #include "game/items/CurrencyModel.h"
 #include "game/save/records/UserInfoStage.h"
 #include "tables/dungeons/DB_DungeonType.h"
@@ -144,6 +147,18 @@ TEST_F(DungeonBattles, WhatFallsIsWhatTheDungeonIsFor) {
     if (!drop) continue;
     const auto goal = battle->UIEffectSpawner()->GetGoalTransformByName(one.drop);
     EXPECT_EQ(goal ? goal->Name() : "", "Loot") << "he has it once he has won";
+  }
+}
+
+TEST_F(DungeonBattles, TheTallestBossShowsItsHealthBelowTheBoards) {
+  Enter(DungeonType::Tier, 2);
+  const auto boss = battle->EnemySpawner()->enemyInBattle.front();
+  const SceneObject& bar = boss->Owner().FindBelow<HpBarHehavior>()->Owner();
+  for (int look = 0; look < 10; ++look) {
+    game.Screen().Run(0.2);
+    const Vec2 place = Camera::Main()->WorldToScreen(bar.Position().Flat());
+    EXPECT_LT(place.y, Box::Of(game.Screen().Find("MainQuest")).ScreenArea().y);
+    EXPECT_GT(place.y, Camera::Main()->WorldToScreen(boss->Owner().Position().Flat()).y);
   }
 }
 

@@ -110,6 +110,9 @@ void Self::OnCreate() { reveal->onTap = {this, &Self::OnClickTile}; }
 
 Self& Self::SetGacha(const std::vector<GachaModel::Drawn>& results) {
   ShowButtons(false);
+  // Whoever skips draws as fast as he likes, but hammers away no rubies.
+  reveal->isNextDear =
+      GachaModel::GetPayment(type, many).currency != GachaModel::GetTicketByGachaType(type);
   std::vector<TileReveal::Tile> tiles;
   for (const auto& [item, isNew, isLucky] : results) tiles.push_back({item, "", isNew, isLucky});
   reveal->Play(std::move(tiles), {this, &Self::OnRevealed});

@@ -75,6 +75,12 @@ BasePopup& Self::_Show() {
   return BasePopup::_Show();
 }
 
+// He may have bought tickets meanwhile, from the counter above.
+BasePopup& Self::_Refresh() {
+  if (isEnd) ShowButtons(true);
+  return *this;
+}
+
 Self& Self::SetType(GachaType value) {
   type = value;
   title->SetText(StringUtil::GetString("contentopen_title_" + EnumName(type)));

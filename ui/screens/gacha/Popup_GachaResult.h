@@ -48,6 +48,7 @@ class Popup_GachaResult : public PopupOf<Popup_GachaResult> {
   bool isTicket() const;
 
   BasePopup& _Show() override;
+  BasePopup& _Refresh() override;
   void OnClickClose() override { RaiseAndHide(PopupEventType::Close); }
 
  protected:

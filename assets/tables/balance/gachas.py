@@ -23,7 +23,7 @@ DEPTH = 5
 FIRST_COLOURED = 6
 COLOURED = 0.04
 RARER = 0.5
-WHOLE = 1000000
+WHOLE = 2000000  # also the rarest is a whole number of these
 
 # Every item drawn is one point towards the next level. So many of each kind does a player draw on the
 # way through the first stages, and so many a day after that.

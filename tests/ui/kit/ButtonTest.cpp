@@ -109,6 +109,10 @@ TEST_F(Buttons, TheColourOfAButtonSaysWhetherItTakesTaps) {
   EXPECT_EQ(game.Label("buy"), "Go");
   EXPECT_EQ(button.sprite->Name(), "button_green");
 
+  ButtonSet& late = Make<ButtonSet>("<ButtonSet name='late' type='Gray'/>");
+  late.SetLabel("Not yet");
+  EXPECT_EQ(late.Label()->color, Color::Hex(0xe4e8f0)) << "words that come later are grey as well";
+
   ButtonResourceSetSO skins;
   skins.currencySpriteNameSets.resize(2);
   skins.currencySpriteNameSets[0].type = ButtonType::Yellow;

@@ -31,8 +31,9 @@ ButtonSet& ButtonSet::SetButton(ButtonType value) {
 }
 
 ButtonSet& ButtonSet::SetLabel(const std::string& label) {
+  const bool isNew = !Label();
   SetText(label);
-  return *this;
+  return isNew && type != ButtonType::NONE ? SetButton(type) : *this;
 }
 
 void ButtonSet::OnPress(const PointerEvent& event) {

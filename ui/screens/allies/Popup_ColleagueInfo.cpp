@@ -166,7 +166,9 @@ void Popup_ColleagueInfo::SetButtons() {
   const auto info = Info();
   EquipButton::Show(*btnEquip, static_cast<bool>(info), info && info->IsEquipped(),
                     "ally_toast_not_owned");
-  lockTechTree->SetActive(!ContentGate::IsOpen(E_Limitation::ColleagueTechTree));
+  const bool hasTalents = ContentGate::IsOpen(E_Limitation::ColleagueTechTree);
+  lockTechTree->SetActive(!hasTalents);
+  openTechTree->SetActive(hasTalents);
   textPoint->SetText(std::to_string(info ? info->treePoint() : 0));
   SetLevelUp();
 }

@@ -38,6 +38,7 @@ class Popup_ColleagueInfo : public PopupOf<Popup_ColleagueInfo> {
   Ref<Text> textSkillTitle;
   Ref<Text> textSkillDescription;
   Ref<SceneObject> lockTechTree;
+  Ref<SceneObject> openTechTree;
   Ref<Text> textPoint;
   Ref<ButtonSet> btnEquip;
   Ref<ButtonSet> btnLevelUp;
@@ -48,8 +49,8 @@ class Popup_ColleagueInfo : public PopupOf<Popup_ColleagueInfo> {
   Ref<SceneObject> pointer;
   FIELDS_OF(BasePopup, stage, stars, attackValue, attactSpeedValue, criticalRateValue,
             criticalDamageValue, textOwnStatus, attributeIcon, attributes, textSkillTitle,
-            textSkillDescription, lockTechTree, textPoint, btnEquip, btnLevelUp, textLevelUp, price,
-            longButton, pointer)
+            textSkillDescription, lockTechTree, openTechTree, textPoint, btnEquip, btnLevelUp,
+            textLevelUp, price, longButton, pointer)
   METHODS_OF(BasePopup, OnClickInformation, OnClickTechTree, OnClickEquip, OnClickLevelUp)
 
   // One that does not exist closes it.

@@ -49,6 +49,7 @@ TEST_P(Screens, CanBeReadInTheirLanguage) {
   Device::Pretend device;
   device.language = GetParam();
   SavedGame game("FieldTest");
+  game.SetNoon();
   const auto read = [&](const char* who) {
     for (const ScreenVisit& visit : AllScreens()) {
       visit.Open(game.Screen());

@@ -36,6 +36,7 @@ namespace {
 class DungeonScreens : public testing::Test {
  protected:
   DungeonScreens() {
+    SavedGame::SetNoon();
     NewPlayer::SkipNews(screen);
     Everything::Open();
     for (const DungeonType type : SweepModel::GetSweepAllTypes()) SetTickets(type, 2);

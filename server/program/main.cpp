@@ -116,7 +116,8 @@ void Serve(Store& store, uint16_t port) {
 // Takes them from the words.
 Options ReadOptions(std::vector<std::string>& words) {
   const char* named = std::getenv("VELDAN_STORE");
-  Options options{.store = named ? named : StorageFolder() + "/served.db"};
+  // An empty name would be that of a database which is gone when the server ends.
+  Options options{.store = named && *named ? named : StorageFolder() + "/served.db"};
   while (words.size() >= 2 && words[0].starts_with("--")) {
     const bool isRead = words[0] == "--store"         ? !(options.store = words[1]).empty()
                         : words[0] == "--port"        ? FromText(words[1], options.port)

@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <chrono>
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <thread>
@@ -12,6 +13,8 @@
 #include "server/database/SqliteStore.h"
 #include "server/database/Steps.h"
 #include "server/program/PostgresStore.h"
+#include "tests/Environment.h"
+#include "tests/Program.h"
 #include "tests/server/LentPostgres.h"
 #include "tests/server/TestPlayer.h"
 
@@ -102,6 +105,12 @@ TEST(Database, ThatHoldsNoGameIsLeftAloneByCommands) {
   for (int times = 0; times < 2; ++times) EXPECT_THROW(command(), DatabaseError);
   PostgresStore{postgres.address};
   EXPECT_NO_THROW(command());
+}
+
+TEST(Database, LiesAtItsUsualPlaceWhereTheVariableIsEmpty) {
+  SqliteStore{StorageFolder() + "/served.db"};
+  const Environment empty("VELDAN_STORE", "");
+  EXPECT_EQ(std::system((Program("veldan-server") + " emergency off").c_str()), 0);
 }
 
 TEST(Database, IsMadeOnceByServersThatStartTogether) {

@@ -45,5 +45,7 @@ ServerAnswer LocalLink::Ask(const ServerRequest& request) {
     Log::Error("cannot begin: " + std::string(failure.what()));
     return {};
   }
-  return service->Handle(request);
+  ServerAnswer answer = service->Handle(request);
+  if (answer.outcome == Outcome::Unreachable) fault = ServiceFault::Storage;
+  return answer;
 }

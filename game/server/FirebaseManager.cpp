@@ -152,8 +152,10 @@ void FirebaseManager::Logout() {
   StopWatching();
   saves = nullptr;
   Preferences::SetInt("Login", 0);
-  for (const std::string& player : session.AllOfHisGame(address)) UnsentSave(player).Erase();
-  session.Forget(address);
+  for (const std::string& player : session.AllOfHisGame(address)) {
+    UnsentSave(player).Erase();
+    Session{player}.Forget(address);
+  }
   SetSession({});
 }
 

@@ -273,6 +273,9 @@ TEST(Progress, OfWhoeverTheServerHasLostGoesOnAsSomebodyNewUntilHeDeletesIt) {
   game.Restart();
   EXPECT_EQ(NameIn(game), "Pip");
   Delete(game);
+  const std::vector<Session> left = Session::Load(server.address);
+  ASSERT_EQ(left.size(), 1u) << "nobody is told to sign in as he did before";
+  EXPECT_EQ(left[0].email, email);
   game.Start();
   EXPECT_NE(NameIn(game), "Pip");
 }

@@ -32,6 +32,24 @@ SaveStore::Parts PartsOf(const std::string& save) {
   return parts;
 }
 
+// Who played his game last: while the service had lost him, he may have gone on as somebody else.
+std::string LastOf(const Session& session, const std::string& address) {
+  const std::vector<std::string> players = session.AllOfHisGame(address);
+  return players.empty() ? session.userID : players.front();
+}
+
+// What the service may lack of his game.
+UnsentSave::Content UnsentOf(const Session& session, const std::string& address) {
+  if (const std::string last = LastOf(session, address); last != session.userID) {
+    UnsentSave::Content newer = UnsentSave(last).Read();
+    // It is another's count.
+    newer.writer = newer.turn = 0;
+    newer.hasArrived = false;
+    if (newer.server != 0) return newer;
+  }
+  return UnsentSave(session.userID).Read();
+}
+
 }  // namespace
 
 std::string FirebaseManager::NowServerName() const {
@@ -46,7 +64,7 @@ Task<DatabaseFetchResult> FirebaseManager::GetUserDatabaseAsync(int serverIdx) {
   canUseCopy = false;
   // Once he plays, the sender looks after it.
   UnsentSave::Content unsent;
-  if (!saves && !IsLocal()) unsent = UnsentSave(GetUserId()).Read();
+  if (!saves && !IsLocal()) unsent = UnsentOf(session, address);
   // He stays the same writer unless somebody else has read the save since.
   if (writer == 0) writer = unsent.writer;
   JsonValue asked =
@@ -128,6 +146,7 @@ void FirebaseManager::SetMyDatabase(int serverIdx) {
   if (canUseCopy && !IsLocal()) TakeCopy();
   saves = std::make_unique<SaveSender>(*link, WriterOf(*this, session, turn), PartsOf(userInfoStr),
                                        !hasUnsent);
+  if (!IsLocal() && LastOf(session, address) != GetUserId()) session.Keep(address);
   Watch(*this);
 }
 

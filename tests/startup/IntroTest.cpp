@@ -276,6 +276,49 @@ TEST_F(Intro, LetsThePlayerChooseWhenTheServerHasGoneBack) {
   EXPECT_EQ(State().userName->Value(), "New");
 }
 
+TEST_F(Intro, LetsThePlayerChooseWhenTheServerKnowsHimAgainAndHeHasGoneOnMeanwhile) {
+  const LogCapture quiet;
+  SqliteStore wrongStore(File("wrong.db"));
+  Service wrongService(wrongStore);
+  ServerElsewhere server;
+  const auto playAs = [&](const char* name) {
+    State().userName->Set(name, "");
+    State().SaveAll();
+    driver->Run(0.2);
+    End();
+  };
+  Start();
+  Enter();
+  ASSERT_TRUE(ComesToTheHub());
+  const std::string id = State().userId->Value();
+  playAs("Old");
+  server.Return(wrongService);
+  Start();
+  EXPECT_EQ(Told(), Meaning("login_unknown"));
+  driver->Tap("btnOk");
+  Enter();
+  ASSERT_TRUE(ComesToTheHub());
+  playAs("New");
+
+  const auto choose = [&](const char* button) {
+    Start();
+    ASSERT_TRUE(driver->RunUntil([&] { return driver->IsShown("Popup_SaveChoice"); }));
+    driver->Run(0.5);
+    driver->Tap(button);
+    ASSERT_TRUE(ComesToTheHub());
+    EXPECT_EQ(State().userName->Value(), "New");
+    Restart();
+    ASSERT_TRUE(ComesToTheHub()) << "he is asked once";
+    EXPECT_EQ(State().userName->Value(), "New");
+  };
+  server.Return();
+  choose("playHere");
+  EXPECT_EQ(State().userId->Value(), id);
+  playAs("Newer");
+  server.Return(wrongService);
+  choose("playThere");
+}
+
 TEST_F(Intro, ShowsWhatTheServiceHasToSay) {
   Start();
   Enter();

@@ -94,8 +94,8 @@ void Session::GoOnAs(const std::string& other, const std::string& server) const 
 std::vector<std::string> Session::AllOfHisGame(const std::string& server) const {
   const auto sessions = Load(server);
   const std::string itsGame = GameOf(userID, sessions);
-  std::vector<std::string> players{userID};
+  std::vector<std::string> players;
   for (const Session& one : sessions)
-    if (one.userID != userID && GameOf(one) == itsGame) players.push_back(one.userID);
+    if (GameOf(one) == itsGame) players.push_back(one.userID);
   return players;
 }

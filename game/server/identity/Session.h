@@ -31,6 +31,6 @@ struct Session {
   std::string Before(const std::string& server) const;
   // From now on, his game is the other's.
   void GoOnAs(const std::string& other, const std::string& server) const;
-  // Himself, and all whose game is the same.
+  // Himself, and all whose game is the same, the last one first.
   std::vector<std::string> AllOfHisGame(const std::string& server) const;
 };

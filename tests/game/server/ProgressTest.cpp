@@ -315,6 +315,10 @@ TEST(Progress, OfAGuestOutlivesAServerThatDoesNotKnowHim) {
   EXPECT_TRUE(FirebaseManager::Instance().end == GameEnd::SignedOut);
   game.End();
 
+  wrongStore.Run([&](Database& database) {
+    database.Run("INSERT INTO accounts (id, created, writer, is_blocked) VALUES ($1, 0, 0, 0)",
+                 {id});
+  });
   for (const char* name : {"Wrong", "Wronger"}) {
     game.Start();
     EXPECT_NE(game.State().userId->Value(), id);

@@ -14,6 +14,8 @@ class BottomConnector : public Connector<BottomMenu> {
  public:
   // A main page (hero, inventory, colleague, adventure, store), its tab, and the tab in that.
   static Ref<BottomMenu> Select(int mainTab, int SubTab01 = 0, int SubTab02 = 0);
+  // To the main page from which he went into a battle.
+  static Ref<BottomMenu> ComeBack(int mainTab);
   static Ref<BottomMenu> Hide();
   static Ref<BottomMenu> Focusing(BottomFocusType type);
   static Ref<BottomMenu> Refresh();

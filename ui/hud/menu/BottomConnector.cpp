@@ -7,6 +7,9 @@ bool BottomConnector::IsEmpty() { return IsMissing("BottomMenu is Empty"); }
 Ref<BottomMenu> BottomConnector::Select(int mainTab, int SubTab01, int SubTab02) {
   return Forward(IsEmpty(), [=](BottomMenu& menu) { menu.Select(mainTab, SubTab01, SubTab02); });
 }
+Ref<BottomMenu> BottomConnector::ComeBack(int mainTab) {
+  return Forward(IsEmpty(), [=](BottomMenu& menu) { menu.ComeBack(mainTab); });
+}
 Ref<BottomMenu> BottomConnector::Hide() {
   return Forward(IsEmpty(), [](BottomMenu& menu) { menu.Hide(); });
 }

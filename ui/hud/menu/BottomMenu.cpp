@@ -112,6 +112,12 @@ BottomMenu& BottomMenu::Select(int mainTab, int SubTab, int thirdTab) {
   return *this;
 }
 
+BottomMenu& BottomMenu::ComeBack(int mainTab) {
+  Select(mainTab);
+  wayOut->SetActive(true);
+  return *this;
+}
+
 void BottomMenu::TellWhyClosed(int mainTab, int subTab) {
   // The tab that is asked for may open later than its page.
   if (subTab > 0) {

@@ -36,6 +36,8 @@ class BottomMenu : public Component {
 
   // Opens the page, its tab, and the tab in that. What is closed yet tells why.
   BottomMenu& Select(int mainTab, int SubTab = 0, int thirdTab = 0);
+  // As if he had never left the page: a quest that he has done meanwhile shows him out.
+  BottomMenu& ComeBack(int mainTab);
   BottomMenu& Hide();
   // The store, at one of its sections.
   BottomMenu& Focusing(BottomFocusType type);

@@ -37,7 +37,7 @@ Ref<Popup_Reward> ShowEarned(const StageModel::Rewards& earned) {
 void Go(DungeonType type, int64_t level) {
   if (StageModel::GoDungeon(type, level))
     Tandrel::GameManager::Instance().afterBattleSceneEvent = [] {
-      BottomConnector::Select(adventurePage);
+      BottomConnector::ComeBack(adventurePage);
     };
 }
 

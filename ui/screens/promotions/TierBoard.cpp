@@ -39,7 +39,7 @@ namespace {
 
 constexpr int inventoryPage = 1;
 
-void ComeBackToTiers() { BottomConnector::Select(inventoryPage, 0); }
+void ComeBackToTiers() { BottomConnector::ComeBack(inventoryPage); }
 
 // Into the battle for it, and back to this page.
 void TierUpChallenge(const BottomMenuEvent& event) {

@@ -44,6 +44,8 @@ class ScriptRead : public Component {
 
  protected:
   void OnDisable() override { Stop(); }
+  // Also when it reads where nobody sees it.
+  void OnDestroy() override { Stop(); }
 
  private:
   void Begin(const std::string& value);

@@ -1,3 +1,4 @@
+#include "engine/core/Log.h"
 #include "engine/system/Device.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
@@ -69,6 +70,22 @@ TEST_F(Story, WhoeverHurriesOnIsNeverHeldUp) {
   EXPECT_TRUE(game.IsShown("narrationArrow"));
   game.QuickTapAt(place);
   EXPECT_FALSE(game.IsShown("narrationButton"));
+}
+
+TEST_F(Story, WhoeverWakesTheDeviceToSkipItHearsNoMore) {
+  const LogCapture log;
+  Begin();
+  ASSERT_TRUE(game.RunUntil([&] { return game.IsShown("narrationButton"); }));
+  game.Run(0.5);
+  game.Tap("narrationButton");
+  game.Run(0.3);
+  game.Tap("narrationButton");
+  game.Run(0.3);
+  PopupConnector::Hide();
+  game.Frame(700);
+  game.Run(0.5);
+  EXPECT_FALSE(PopupConnector::IsOpen());
+  EXPECT_EQ(log.Count(LogLevel::Error), 0);
 }
 
 TEST_F(Story, TheArrowThatAsksForATapLiesOnNoWord) {

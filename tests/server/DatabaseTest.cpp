@@ -110,7 +110,7 @@ TEST(Database, ThatHoldsNoGameIsLeftAloneByCommands) {
 TEST(Database, LiesAtItsUsualPlaceWhereTheVariableIsEmpty) {
   SqliteStore{StorageFolder() + "/served.db"};
   const Environment empty("VELDAN_STORE", "");
-  EXPECT_EQ(std::system((Program("veldan-server") + " emergency off").c_str()), 0);
+  EXPECT_EQ(std::system(("'" + Program("veldan-server") + "' emergency off").c_str()), 0);
 }
 
 TEST(Database, IsMadeOnceByServersThatStartTogether) {

@@ -264,7 +264,8 @@ TEST_F(Options, AnAccountWithAnAdventureOfItsOwnTakesNoOther) {
   Fill("AccountSheet/password", "pips password");
   const LogCapture quiet;
   Tap("enter");
-  EXPECT_TRUE(Says("account_link_taken"));
+  EXPECT_FALSE(LoadingManager::Instance().isShow);
+  Tap("Popup_Alarm/cancel");
   EXPECT_TRUE(screen->IsShown("linkBtn")) << "he may try another";
   EXPECT_TRUE(FirebaseManager::Instance().isGuest);
 }

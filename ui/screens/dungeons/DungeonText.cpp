@@ -66,6 +66,8 @@ std::string DungeonText::Items(const OrderedMap<int64_t>& items) {
   return text;
 }
 
+Date DungeonText::NextTickets() { return DateTimeUtil::ktcNow().Midnight() + Duration::OfDays(1); }
+
 std::string DungeonText::TimeOfWorldBoss() {
   return StringUtil::GetRemainTimeWorldBossString(DateTimeUtil::GetNextWeekStart());
 }

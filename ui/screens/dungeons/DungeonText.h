@@ -4,6 +4,7 @@
 
 #include "engine/core/OrderedMap.h"
 #include "engine/draw/Sprite.h"
+#include "framework/time/Date.h"
 #include "tables/dungeons/DungeonType.h"
 
 class Text;
@@ -28,6 +29,8 @@ class DungeonText {
   static void ShowStanding(Text& line);
   // Items with their pictures.
   static std::string Items(const OrderedMap<int64_t>& items);
+  // The Korean midnight, wherever the player is.
+  static Date NextTickets();
   // Until he has a new week.
   static std::string TimeOfWorldBoss();
 };

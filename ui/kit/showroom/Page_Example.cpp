@@ -21,8 +21,3 @@ BaseMenuPage& Page_Example::_Refresh() {
   price->SetPrice(CurrencyType::Gold, trainingPrice);
   return *this;
 }
-
-void Page_Example::OnClickTrain() {
-  if (!price->CanPay()) return CurrencyModel::ToastForCurrencyLack();
-  Raise(BottomEventType::TrainingLevelUp, "Attack");
-}

@@ -12,7 +12,6 @@
 #include "framework/sound/SoundManager.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ToastMessageConnector.h"
-#include "game/items/CurrencyModel.h"
 #include "game/stats/StatusConnector.h"
 #include "game/text/StringUtil.h"
 #include "progression/allies/ColleagueInfo.h"
@@ -183,7 +182,6 @@ void Popup_ColleagueTechTree::TellWhyNot() const {
 }
 
 void Popup_ColleagueTechTree::OnClickReset() {
-  if (!resetPrice->CanPay()) return CurrencyModel::ToastForCurrencyLack();
   if (const auto question = PopupConnector::Show<Popup_Question>())
     question
         ->SetText(StringUtil::GetString("colleague_popup_title_techtree_reset"),

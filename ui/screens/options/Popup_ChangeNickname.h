@@ -19,13 +19,8 @@ class Popup_ChangeNickname : public PopupOf<Popup_ChangeNickname> {
 
   BasePopup& _Show() override;
 
- protected:
-  void OnCreate() override;
-
  private:
   // As a tap on the button, also while that is grey.
   void OnEnter();
   void OnClickChange();
-  // Grey while he has too few rubies.
-  void SetButton();
 };

@@ -36,7 +36,7 @@ Popup_Payment& Popup_Payment::Set(const PaymentWanted& wanted) {
   price->SetText(StoreOrders::PriceText(wanted.goods.price));
   info->SetText(Tandrel::StringUtil::GetString(canPay ? "payment_info" : "payment_too_little",
                                                StoreOrders::PriceText(wanted.left)));
-  buy->SetButton(canPay ? ButtonType::Yellow : ButtonType::Gray);
+  buy->SetTooDear(!canPay);
   developers->SetActive(canPay && SystemManager::isDevBuild());
   return *this;
 }

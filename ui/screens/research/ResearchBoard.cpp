@@ -8,7 +8,6 @@
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
 #include "game/fronts/PopupConnector.h"
-#include "game/items/CurrencyModel.h"
 #include "game/save/records/UserInfoStage.h"
 #include "game/text/StringUtil.h"
 #include "progression/growth/ResearchModel.h"
@@ -51,8 +50,6 @@ void ResearchSelect(const BottomMenuEvent& event) {
     OpenRunning(research, event.onChange);
   else if (ResearchModel::StartResearch(research))
     event.onChange();
-  else if (!ResearchModel::IsUpgradeCostEnough(research) && ResearchModel::HasEmptySpace())
-    CurrencyModel::ToastForCurrencyLack();
 }
 
 }  // namespace

@@ -164,6 +164,7 @@ TEST_F(GearPages, ASkillGoesIntoFullSlotsWhereThePlayerPointsTo) {
   screen->Tap("scroll/6/equip");
   screen->Run(0.2);
   EXPECT_TRUE(screen->IsShown("hint"));
+  EXPECT_FALSE(screen->IsShown("Page_Veldan_Skill/items[0]/removeFlag"));
   screen->Tap("scroll/0");
   screen->Run(0.2);
   EXPECT_FALSE(screen->IsShown("hint")) << "another tap thinks better of it";
@@ -182,6 +183,35 @@ TEST_F(GearPages, ASkillGoesIntoFullSlotsWhereThePlayerPointsTo) {
   const std::string worn = EquipmentModel::GetNowEquip(EquippedType::Skill3);
   game.Restart();
   EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::Skill3), worn);
+}
+
+TEST_F(GearPages, WhatIsInASlotCanBeTakenOutThere) {
+  struct Case {
+    int tab;
+    const char* page;
+    EquippedType slot;
+    std::vector<std::string> items;
+  };
+  const Case cases[] = {
+      {0, "Page_Veldan_Skill/", EquippedType::Skill1, {"Summon_Donkey", "Summon_Mole"}},
+      {3, "Page_Pet_Sprit/", EquippedType::SpiritStone1, {"SpiritStone1", "SpiritStone2"}}};
+  for (const auto& [tab, page, slot, items] : cases) {
+    SCOPED_TRACE(page);
+    for (const auto& item : items) Give(item, 1);
+    OpenPage(2);
+    BottomConnector::Select(2, tab, 0);
+    screen->Run(0.5);
+    const std::string marks = std::string(page) + "items[0]/removeFlag";
+    for (const char* row : {"scroll/0/equip", "scroll/1/equip"})
+      screen->Tap(std::string(page) + row), screen->Run(0.5);
+    ASSERT_EQ(EquipmentModel::GetNowEquip(slot), items[0]);
+    screen->Tap(marks);
+    screen->Run(0.5);
+    EXPECT_EQ(EquipmentModel::GetNowEquip(slot), "");
+    EXPECT_FALSE(screen->IsShown(marks));
+    EXPECT_FALSE(PopupConnector::IsOpen()) << "the tap was for the mark alone";
+    EXPECT_TRUE(EquipmentModel::IsEquippedEquipment(items[1]));
+  }
 }
 
 TEST_F(GearPages, AStatAtItsCapSaysSo) {

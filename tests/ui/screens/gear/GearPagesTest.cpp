@@ -104,6 +104,13 @@ TEST_F(GearPages, AHeldDiceButtonNeverRollsSomethingRareAway) {
   const int64_t dice = CurrencyModel::GetCount(CurrencyType::Dice);
   screen->Run(2);
   EXPECT_EQ(CurrencyModel::GetCount(CurrencyType::Dice), dice);
+  screen->PressBack();
+  screen->Run(0.5);
+  CurrencyModel::Add(CurrencyType::Dice, -dice, "test");
+  screen->Hold("diceButton", 0.5);
+  EXPECT_FALSE(screen->IsShown("Popup_Alarm")) << "nobody is asked whether to do what he cannot";
+  CurrencyModel::Add(CurrencyType::Dice, dice, "test");
+  screen->Hold("diceButton", 0.5);
   screen->Tap("Popup_Alarm/confirm");
   screen->Run(0.5);
   EXPECT_LT(CurrencyModel::GetCount(CurrencyType::Dice), dice) << "he may, if he wants to";

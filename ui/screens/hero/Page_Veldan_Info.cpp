@@ -9,6 +9,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Box.h"
 #include "framework/saved/UserInfoString.h"
 #include "framework/text/ShownName.h"
 #include "game/save/parts/SavedMain.h"
@@ -25,6 +26,9 @@
 COMPONENT(Page_Veldan_Info)
 
 namespace {
+
+// In canvas units, from a row's middle to what is told about it.
+constexpr float aboveRow = 42;
 
 EquippedType SlotOf(size_t place) {
   return static_cast<EquippedType>(static_cast<size_t>(EquippedType::Weapon) + place);
@@ -114,6 +118,12 @@ void Page_Veldan_Info::SetTooltip(const UI_StatInfoItem& row) {
   rectTooltip->SetActive(true);
   textTooltip->SetText(
       StatusConnector::Instance()->GetStatus(row.Identifier())->GetOverValueString());
+  // A long one stays on the page.
+  const float middle = Owner().Position().x;
+  const float room = std::max(0.f, Box::Of(Owner()).Size().x - Box::Of(*rectTooltip).Size().x) / 2;
+  const Vec3 place = row.Owner().Position();
+  rectTooltip->SetPosition(
+      {std::clamp(place.x, middle - room, middle + room), place.y + aboveRow, place.z});
 }
 
 void Page_Veldan_Info::CloseTooltip() {

@@ -221,9 +221,9 @@ TEST_F(GearPages, WhatIsInASlotCanBeTakenOutThere) {
   }
 }
 
-TEST_F(GearPages, AStatAtItsCapSaysSo) {
-  const auto speed = StatusConnector::Instance()->GetStatus("MoveSpeedIncrease");
-  speed->SetStatusItem("test", 5);
+TEST_F(GearPages, AStatAtItsCapSaysSoAtItsRow) {
+  for (const char* stat : {"MoveSpeedIncrease", "CriticalRate"})
+    StatusConnector::Instance()->GetStatus(stat)->SetStatusItem("test", 5);
   OpenPage(0);
   const auto mark = [](int row) {
     return "Page_Veldan_Info/listItems[" + std::to_string(row) + "]/button";
@@ -235,8 +235,11 @@ TEST_F(GearPages, AStatAtItsCapSaysSo) {
     screen->Tap(mark(row));
     screen->Run(0.5);
     EXPECT_NE(screen->Label("textTooltip"), "");
+    const Vec2 note = screen->PlaceOf("textTooltip"), place = screen->PlaceOf(mark(row));
+    EXPECT_NEAR(note.x, place.x, 120);
+    EXPECT_NEAR(note.y, place.y, 60);
     screen->Tap("tooltipCloseBtn");
     screen->Run(0.5);
   }
-  EXPECT_EQ(marked, 1);
+  EXPECT_EQ(marked, 2);
 }

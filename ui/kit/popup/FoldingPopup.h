@@ -1,10 +1,11 @@
 #pragma once
 
+#include "engine/content/Template.h"
 #include "ui/kit/motion/AnimPlayer.h"
 #include "ui/kit/popup/BasePopup.h"
 
-// A popup that folds up when its button closes it, and is gone when that is over. In its frame
-// stands
+// A popup that folds up when its button closes it, and is gone when that is over. Meanwhile it
+// takes no taps. In its frame stands
 //
 //   <add><AnimPlayer id="anim" isRealTime="true"><infos name="hide"
 //   clips="close"/></AnimPlayer></add>
@@ -16,11 +17,19 @@ class FoldingPopupOf : public PopupOf<Self> {
 
   BasePopup& _Show() override {
     // Opened again on its way out: it stays.
-    if (anim->IsPlay()) anim->Stop().Set().ResetTrigger("hide").PlayAnimation("open");
+    if (anim->IsPlay()) {
+      anim->Stop().Set().ResetTrigger("hide").PlayAnimation("open");
+      tapStop->Destroy();
+    }
     return BasePopup::_Show();
   }
   void OnClickClose() override {
-    if (!anim->IsPlay())
-      anim->PlayTrigger("hide", {this, [](FoldingPopupOf& self) { self._Hide(); }});
+    if (anim->IsPlay()) return;
+    tapStop = &Template("TapStop").Make(&this->Owner());
+    anim->PlayTrigger("hide", {this, [](FoldingPopupOf& self) { self._Hide(); }});
   }
+
+ private:
+  // Over all of it while it folds.
+  Ref<SceneObject> tapStop;
 };

@@ -27,7 +27,5 @@ class Popup_BuffAD : public FoldingPopupOf<Popup_BuffAD> {
   void OnCreate() override;
 
  private:
-  void OnClickPackage() {
-    if (!anim->IsPlay()) Raise(PopupEventType::MoveShop);
-  }
+  void OnClickPackage() { Raise(PopupEventType::MoveShop); }
 };

@@ -45,7 +45,7 @@ BasePopup& Popup_GrowthPreview::_Show() {
     rows.push_back(std::make_shared<ScrollData>(GrowthModel::Get(i)->name()));
   scroll->Fill(rows);
   scroll->ShowFirst(GrowthModel::nowTier() - 1);
-  return BasePopup::_Show();
+  return FoldingPopupOf::_Show();
 }
 
 void Popup_GrowthPreview::SetButton() {

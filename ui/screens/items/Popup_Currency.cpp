@@ -67,7 +67,7 @@ void Popup_Currency::OnCreate() { scroll->onSelect += {this, &Popup_Currency::On
 
 BasePopup& Popup_Currency::_Show() {
   _Refresh();
-  return BasePopup::_Show();
+  return FoldingPopupOf::_Show();
 }
 
 BasePopup& Popup_Currency::_Refresh() {

@@ -5,6 +5,7 @@
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
+#include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "framework/sound/SoundManager.h"
@@ -94,5 +95,6 @@ void UI_StatItem::OnSelect(int count) {
   wish->identifier = training;
   wish->value = count;
   Select(wish);
+  anim->SetTrigger("show");
   SoundManager::Instance().PlaySfx("Btn_Levelup");
 }

@@ -15,6 +15,7 @@
 #include "ui/kit/buttons/ContentGate.h"
 #include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/standard/Popup_Reward.h"
+#include "ui/screens/dungeons/DungeonText.h"
 #include "ui/screens/dungeons/Popup_Dungeon.h"
 #include "ui/screens/dungeons/Popup_Dungeon_Ranking.h"
 #include "ui/screens/dungeons/Popup_Sweep.h"
@@ -77,7 +78,7 @@ void OpenSweep(DungeonType type) {
 void SweepAll(Popup_SweepAll& popup, const Callback<void()>& onChange) {
   StageModel::Rewards earned;
   if (!SweepModel::SweepDungeonAll(earned))
-    return ToastMessageConnector::Tell("dungeon_sweep_nothing");
+    return ToastMessageConnector::Tell(DungeonText::WhyNoSweepAll());
   onChange();
   if (const auto shown = ShowEarned(earned))
     shown->WhenHidden({&popup, [](Popup_SweepAll& self) {

@@ -1,6 +1,7 @@
 #include "ui/screens/dungeons/DungeonText.h"
 
 #include "battle/dungeons/DungeonModel.h"
+#include "battle/dungeons/SweepModel.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "framework/time/DateTimeUtil.h"
@@ -67,6 +68,18 @@ std::string DungeonText::Items(const OrderedMap<int64_t>& items) {
 }
 
 Date DungeonText::NextTickets() { return DateTimeUtil::ktcNow().Midnight() + Duration::OfDays(1); }
+
+const char* DungeonText::WhyNoSweepAll() {
+  bool hasWon = false;
+  for (const DungeonType type : SweepModel::GetSweepAllTypes()) {
+    if (!DungeonModel::IsOpen(type)) continue;
+    const bool isWon = DungeonModel::GetHighestStage(type) > 0;
+    if (DungeonModel::GetTicketCount(type) > 0)
+      return isWon ? "toast_sweep_last_ticket" : "dungeon_sweep_nothing";
+    hasWon = hasWon || isWon;
+  }
+  return hasWon ? "toast_lack_dungeonticket" : "dungeon_sweep_nothing";
+}
 
 std::string DungeonText::TimeOfWorldBoss() {
   return StringUtil::GetRemainTimeWorldBossString(DateTimeUtil::GetNextWeekStart());

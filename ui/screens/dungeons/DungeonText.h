@@ -31,6 +31,8 @@ class DungeonText {
   static std::string Items(const OrderedMap<int64_t>& items);
   // The Korean midnight, wherever the player is.
   static Date NextTickets();
+  // What he lacks to sweep any dungeon, by its key.
+  static const char* WhyNoSweepAll();
   // Until he has a new week.
   static std::string TimeOfWorldBoss();
 };

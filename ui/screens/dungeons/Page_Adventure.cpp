@@ -3,6 +3,7 @@
 #include "battle/dungeons/DungeonModel.h"
 #include "engine/content/ContentType.h"
 #include "ui/kit/buttons/ButtonSet.h"
+#include "ui/screens/dungeons/DungeonText.h"
 
 COMPONENT(Page_Adventure)
 
@@ -16,6 +17,7 @@ BaseMenuPage& Page_Adventure::_Refresh() {
   nowPage->_Refresh();
   const bool isAny = DungeonModel::IsSweepAllAvailable();
   sweepAll->SetButton(isAny ? ButtonType::Green : ButtonType::Gray);
+  sweepAll->whyNot = DungeonText::WhyNoSweepAll();
   sweepAllAlarm->SetActive(isAny);
   return *this;
 }

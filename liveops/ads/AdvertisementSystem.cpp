@@ -149,7 +149,7 @@ void AdvertisementSystem::BeginBuff(const std::string& buff) {
   const auto minutes = static_cast<double>(DB_AdBuff::GetEntity(buff)->duration());
   RecordOf(buff)->Set(DateTimeUtil::Now() + Duration::OfSeconds(minutes * 60), 1, "AdBuff");
   SaveAds();
-  StatusConnector::Instance()->RefreshOrigin(StatusOriginType::advertisement);
+  RefreshBuffs();
   RequirementItemSO::Get(E_Requirement::AdBuffActiveAnyone)->LogValue(1);
 }
 

@@ -16,6 +16,7 @@
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "liveops/ads/AdModel.h"
+#include "liveops/ads/AdvertisementSystem.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
@@ -124,6 +125,20 @@ TEST_F(HouseAds, MakeHimHitHarderInTheFightThatWaitsForThem) {
   EXPECT_FALSE(screen.IsShown("ADBuffPanel/onIcons[1]"));
   EXPECT_TRUE(screen.IsShown("BattlePower/power")) << "the banner tells what it brought";
   EXPECT_EQ(watched, 1);
+}
+
+TEST_F(HouseAds, ShowOnTheHerosPageFromBeginningToEnd) {
+  Tap("tabPanel/tabs[0]");
+  const auto power = [&] { return screen.Label("Page_Veldan_Info/power"); };
+  const std::string before = power();
+  NavigationEvent(nullptr, NavigationEventType::BuffADPopupOpen, nullptr);
+  screen.Run(0.5);
+  Tap("Popup_BuffAD/items[0]/offButton");
+  Watch();
+  EXPECT_NE(power(), before);
+  DateTimeUtil::SetServerTime(AdvertisementSystem::Instance()->GetBuffEndTime("AdBuff1"));
+  screen.Run(2);
+  EXPECT_EQ(power(), before);
 }
 
 TEST_F(HouseAds, PayInEveryScreenThatOffersOne) {

@@ -1,5 +1,6 @@
 // How the events with missions are opened, and what their buttons do.
 #include "battle/spawners/UI_EffectSpawner.h"
+#include "engine/input/Aim.h"
 #include "framework/sound/SoundManager.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ShortcutModel.h"
@@ -29,6 +30,7 @@ void OnShop(MissionEventPopup& popup, const PopupEventDataPtr& data, PopupEventT
   auto& shop = static_cast<GameEvent_MissionShop&>(*popup.Info());
   const auto bought = shop.Purchase(data->identifier);
   if (bought.empty()) return;
+  Aim::Once();
   SoundManager::Instance().PlaySfx("Sfx_Fast_Reward");
   ToastMessageConnector::Tell("toast_purchase_complete");
   UI_EffectSpawner::ShowPayment(bought, static_cast<const EventPopupData&>(*data).place);

@@ -6,6 +6,7 @@
 #include "framework/time/Date.h"
 #include "ui/kit/events/PopupEventData.h"
 
+class ButtonSet;
 class Image;
 class Text;
 
@@ -19,7 +20,7 @@ class UI_BuffADItem : public Component {
   // Shines while it runs.
   Ref<SceneObject> line;
   Ref<SceneObject> onButton;
-  Ref<SceneObject> offButton;
+  Ref<ButtonSet> offButton;
   Ref<Text> remainTime;
   Ref<Image> icon;
   Ref<Text> gain;

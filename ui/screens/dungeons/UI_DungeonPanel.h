@@ -10,6 +10,7 @@
 #include "tables/dungeons/DungeonType.h"
 #include "ui/kit/popup/BasePopupPanel.h"
 
+class ButtonSet;
 class Image;
 class Text;
 namespace Tandrel {
@@ -32,7 +33,7 @@ class UI_DungeonPanel : public BasePopupPanelDungeon {
   Ref<SceneObject> ticket;
   Ref<Image> ticketIcon;
   Ref<Text> ticketCount;
-  Ref<SceneObject> adBubble;
+  Ref<ButtonSet> adBubble;
   // Until there are new ones, while he has no other way to get one.
   Ref<SceneObject> newTickets;
   Ref<Text> remainTime;

@@ -32,7 +32,7 @@ class Popup_WorldTree : public PopupOf<Popup_WorldTree> {
   Ref<SceneObject> playing;
   Ref<Text> remainTime;
   Ref<PriceText> finishCost;
-  Ref<SceneObject> adButton;
+  Ref<ButtonSet> adButton;
   FIELDS_OF(BasePopup, title, icon, icons, worldTreeLevel, levelUpInfo, beforeArrow, afterArrow,
             rewardItems, button, cost, maxLevelInfo, playing, remainTime, finishCost, adButton)
   METHODS_OF(BasePopup, OnClickNextLevel, OnClickBeforeLevel, OnClickLevelUp,

@@ -8,6 +8,7 @@
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
+#include "engine/text/Text.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/fronts/NavigationConnector.h"
@@ -208,6 +209,39 @@ TEST_F(HouseAds, PayInEveryScreenThatOffersOne) {
     EXPECT_EQ(watched, before + 1);
     PopupConnector::HideAll();
     screen.Run(0.5);
+  }
+}
+
+TEST_F(HouseAds, AreOfferedToNobodyWhoHasBoughtThemOff) {
+  FindOrAddRecord(SavedGame::State().purchaseInfos, "special_adremove")->value = 1;
+  for (const DungeonType type : {DungeonType::Ruby, DungeonType::Equipment}) {
+    const auto ticket = DungeonModel::GetTicketType(type);
+    CurrencyModel::Add(ticket, -CurrencyModel::GetCount(ticket), "test");
+  }
+  const auto expectNone = [&] {
+    screen.Run(0.5);
+    for (const auto& text : Scenes::FindAllActive<Text>())
+      EXPECT_EQ(text->GetText().find("tickets#Ad"), std::string::npos)
+          << text->Owner().Name() << ": " << text->GetText();
+  };
+  for (const NavigationEventType type :
+       {NavigationEventType::AfkRewardPopupOpen, NavigationEventType::BuffADPopupOpen,
+        NavigationEventType::DailyPopupOpen}) {
+    SCOPED_TRACE(EnumName(type));
+    NavigationEvent(nullptr, type, nullptr);
+    expectNone();
+    PopupConnector::HideAll();
+  }
+  for (const char* tap : {"tabPanel/tabs[3]", "Page_Adventure/items[3]"}) {
+    SCOPED_TRACE(tap);
+    Tap(tap);
+    expectNone();
+  }
+  PopupConnector::HideAll();
+  for (const char* tap : {"tabPanel/tabs[4]", "Page_Store_Gacha/items[0]/adButton"}) {
+    SCOPED_TRACE(tap);
+    Tap(tap);
+    expectNone();
   }
 }
 

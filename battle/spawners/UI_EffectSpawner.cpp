@@ -36,8 +36,6 @@ Vec2 PixelsOf(const SceneObject& object) {
 }  // namespace
 
 Ref<SceneObject> UI_EffectSpawner::GetGoalTransformByName(const std::string& dropItemName) const {
-  // In a dungeon, to what it brings: nothing of that is the player's before he has won.
-  if (const auto loot = Scenes::Find("Loot"); loot && loot->IsActive()) return loot;
   for (const auto& counter : Scenes::FindAllActive<DropGoal>())
     if (counter->Counts(dropItemName)) return &counter->Owner();
   return Scenes::Find(GameManager::isBattleScene() ? "QuitBtn" : "MenuPanel");

@@ -1,6 +1,6 @@
 #include "characters/allies/SpiritStoneAttackFactory.h"
 #include "engine/core/Log.h"
-#include "engine/core/Scenes.h"
+#include "engine/field/SpriteView.h"
 #include "tables/skills/DB_SpiritStone.h"
 #include "tables/skills/DB_SpiritStoneCommon.h"
 #include "tests/characters/allies/PartyInBattle.h"
@@ -43,6 +43,10 @@ TEST_F(Pet, ThrowsTheFirstStoneThatIsReady) {
   foe->Owner().SetPosition({3, 0});
   game.Run(5);
   EXPECT_EQ(Throws(), "Fire 0 0.2 0.5 Water 0.9 Fire 3 3.2 3.5 ");
+  size_t rings = 0;
+  for (const auto& ring : pet().Owner().FindAllBelow<SpriteView>())
+    rings += ring->Owner().Name() == "first";
+  EXPECT_EQ(rings, 2) << "one in the colour of each stone";
 }
 
 TEST_F(Pet, ThrowsAStoneInVainWhoseHitsAreNotInItsTable) {

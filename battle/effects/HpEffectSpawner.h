@@ -49,11 +49,12 @@ class HpEffectSpawner : public PoolSpawner {
   // From 0 to 1: how much it is beside the others of its kind.
   static float Weigh(double amount, Most& most);
 
-  // What has landed on somebody with one blow, all of one style.
+  // What has landed on somebody with one blow, all of one look.
   struct Sum {
     Ref<HpEffect> number;
     Ref<IDamageable> target;
     const TmpForDamageAsset* style;
+    bool isWeak;
     double amount;
     double time;
   };

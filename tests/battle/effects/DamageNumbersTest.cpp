@@ -20,6 +20,11 @@
 
 namespace {
 
+class Attacker : public Fighter {
+ public:
+  ::CharacterType CharacterType() const override { return ::CharacterType::Enemy; }
+};
+
 class DamageNumbers : public testing::Test {
  protected:
   DamageNumbers() { numbers.pool = DataAsset::Load<PoolSO>("HpEffectPool"); }
@@ -61,6 +66,21 @@ TEST_F(DamageNumbers, SayHowTheHitTurnedOut) {
 
   game.Run(1);
   EXPECT_EQ(numbers.pool->GetSpawner("Normal")->CountUnused(), 6);
+}
+
+TEST_F(DamageNumbers, TellTheHeroWhichElementHurtsHim) {
+  Attacker& foe = SceneObject::Create("foe").Add<Attacker>();
+  Fighter& hero = SceneObject::Create("hero").Add<Fighter>();
+  const auto strike = [&](AttributeType element) {
+    ActionInfo hit(&foe, 0, 1, "");
+    hit.Target = &hero;
+    hit.Attribute = element;
+    hit.SetElemantalMatchup(AttributeType::Fire);
+    return numbers.SpawnItem(100.0, {}, hit)->textLabel->GetText();
+  };
+  EXPECT_EQ(strike(AttributeType::Water), "<sprite name=\"ElementalWaterIcon\">-100");
+  EXPECT_EQ(strike(AttributeType::Wind), "-100") << "a number of its own";
+  EXPECT_EQ(strike(AttributeType::Water), "<sprite name=\"ElementalWaterIcon\">-200");
 }
 
 TEST_F(DamageNumbers, AreNotShownToWhoeverSwitchedThemOff) {

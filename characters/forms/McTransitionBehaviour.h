@@ -33,7 +33,6 @@ class McTransitionBehaviour : public SkillActorBehaviour, public ITransitionSkil
 
   // One frame's leap.
   static void PassField(float way);
-  static void ResetCamera();
 
  private:
   Task<> EnterAndStrike(CancelSource cancel);

@@ -114,7 +114,15 @@ void SummonBehaviour::Destroy() {
   schedules.Reset();
   ctsForAttack.Cancel();
   std::exchange(onRelease, {})(*this);
+  if (HasCamSize() && !IsAnotherLarge()) ResetCamera();
   Owner().Destroy();
+}
+
+// For which the view stays as far back as it is.
+bool SummonBehaviour::IsAnotherLarge() const {
+  return std::ranges::any_of(Scenes::FindAllActive<SummonBehaviour>(), [this](const auto& one) {
+    return one.Get() != this && one->HasCamSize();
+  });
 }
 
 void SummonBehaviour::Attach(bool isInField) {

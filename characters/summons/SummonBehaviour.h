@@ -48,6 +48,7 @@ class SummonBehaviour : public SkillActorBehaviour {
   std::vector<Ref<IDamageable>> mainTargets;
 
  private:
+  bool IsAnotherLarge() const;
   void SpawnProjectile();
   Task<> Throw(int num, SpineAnimationPlusEffect effect, CancelSource cancel);
 

@@ -84,6 +84,8 @@ void StatusEffects::SetPace() {
 
 void StatusEffects::GravityOn(const GravityInfo& gravity) {
   foe->Stagger(gravity.Duration);
+  // It ends a flight.
+  ShowFlight(false);
   helplessUntil = Time::Game() + gravity.Duration;
   const float goal = gravity.XPosition + foe->StandsBack();
   const float way = std::abs(Owner().Position().x - goal);
@@ -114,13 +116,11 @@ void StatusEffects::KnockBack(const KnockBackInfo& knock) {
 
   const double flight = knock.knockBackActionDuration;
   const float start = Owner().LocalPosition().x;
-  if (foe->goKnockBack) foe->goKnockBack->SetActive(true);
+  ShowFlight(true);
   Tween::MoveLocalX(
       this, knock.isGoalX ? knock.knockBackX + foe->StandsBack() : start + knock.knockBackX, flight)
       .Ease(Ease::OutQuad)
-      .OnComplete({this, [](StatusEffects& self) {
-                     if (self.foe->goKnockBack) self.foe->goKnockBack->SetActive(false);
-                   }});
+      .OnComplete({this, [](StatusEffects& self) { self.ShowFlight(false); }});
   // Lifted and turned over by the blow, it finds its feet again.
   const Ref<SpineController> figure = foe->SpineController();
   Tween::MoveLocalY(figure, knock.knockBackY, flight / 2).Ease(Ease::OutQuad);
@@ -137,6 +137,10 @@ bool StatusEffects::IsThrown() const { return immortalityTime > Time::Game(); }
 bool StatusEffects::IsHelpless() const { return helplessUntil > Time::Game(); }
 
 // --- What is seen of them ---
+
+void StatusEffects::ShowFlight(bool isFlying) {
+  if (foe->goKnockBack) foe->goKnockBack->SetActive(isFlying);
+}
 
 Task<> StatusEffects::Show(const char* effectName, float seconds) {
   const auto effects = Tandrel::GameManager::Instance().nowBattle->EffectSpawner();

@@ -46,6 +46,7 @@ class StatusEffects : public Component {
   Task<> BurnOn(std::shared_ptr<BurnInfo> burn);
   // Lets the foe be as slow as all slows together make it.
   void SetPace();
+  void ShowFlight(bool isFlying);
   // Shows an effect on the foe for so long.
   Task<> Show(const char* effectName, float seconds);
 

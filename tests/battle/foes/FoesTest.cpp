@@ -214,10 +214,16 @@ TEST_F(Foes, FlyBackOutOfReachUnlessTheyAreBosses) {
   const auto foe = Put(2);
   foe->KnockBack(knock);
   EXPECT_FALSE(battle.enemies->IsExistEnemy(9, false));
+  EXPECT_TRUE(foe->goKnockBack->IsActive());
   game.Run(0.4);
   EXPECT_NEAR(foe->Owner().Position().x, 5, 0.01);
+  EXPECT_FALSE(foe->goKnockBack->IsActive());
   game.Run(0.3);
   EXPECT_TRUE(battle.enemies->IsExistEnemy(6, false));
+  foe->KnockBack(knock);
+  HitWith<GravityInfo>(*foe, "Mc", 5.f, 0.2f, 3.f);
+  game.Run(0.4);
+  EXPECT_FALSE(foe->goKnockBack->IsActive()) << "a whirl has caught it";
 
   EnemyInfo chief = Wolf();
   chief.enemyType = EnemyType::Boss;

@@ -28,6 +28,9 @@ constexpr float gatherSpeed = 5;
 constexpr float gatherDuration = 1;
 constexpr float gatherX = 3;
 
+// A charger runs and butts at once.
+constexpr const char* chargeAnimation = "MoveAttack2";
+
 }  // namespace
 
 double ColleagueBehaviour::GetSkillCoefficient(int hit) const {
@@ -116,9 +119,11 @@ Task<> ColleagueBehaviour::Charge(SkillPtr skill, CancelSource cancel) {
   const GameConfig& config = *GameConfig::Instance();
   isCharging = isAmongFoes = true;
   SetAni();
+  spineController->GetSkeleton()->SetAnimation(0, chargeAnimation, true);
   RunDown(skill, cancel).Forget();
   co_await RunTo(config.colleagueSkillGoalX, config.colleagueSkillEnterSpeed, cancel);
   isAmongFoes = false;
+  SetAni();
   Owner().SetPosition({config.colleagueSkillRespawnX, Owner().Position().y});
   co_await RunTo(defaultPosition.x, config.colleagueSkillExitSpeed, cancel);
   isCharging = false;

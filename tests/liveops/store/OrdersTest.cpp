@@ -57,6 +57,7 @@ TEST(Orders, ForUnknownGoodsWaitForAGameThatKnowsThem) {
   Order(game, Paid("b", "veldan_goods_of_tomorrow"));
   Begin(game);
   EXPECT_NE(game.Text("orders.json").find("tomorrow"), std::string::npos);
+  EXPECT_NE(game.Screen().Label("textToast").find("went wrong"), std::string::npos);
 }
 
 TEST(Orders, OfAnOfferThatHasEndedAreGivenAllTheSame) {

@@ -59,6 +59,7 @@ void MissionEvent::Refresh() {
   if (isNewRun) ResetShop();
   StampDate();
   Save(runWord, std::max(lastRun, run));
+  SaveEvents();
   lookedAt = now;
   const Date tomorrow = DateTimeUtil::ktcNow().Midnight() + Duration::OfDays(1);
   quietUntil = std::min(tomorrow, endDate).UtcTicks();

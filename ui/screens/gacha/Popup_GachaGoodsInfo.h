@@ -16,6 +16,7 @@ class Popup_GachaGoodsInfo : public PopupOf<Popup_GachaGoodsInfo> {
   FIELDS_OF(BasePopup, box, title, info)
 
   Popup_GachaGoodsInfo& Set(const std::string& identifier);
+  BasePopup& _Set(const std::string& identifier) override { return Set(identifier); }
   // In place of the usual words above it.
   Popup_GachaGoodsInfo& SetTitle(const std::string& text);
 };

@@ -113,6 +113,9 @@ TEST_F(Town, GoodsGrowWithTimeAndTheStoreNeverOverflows) {
   game.Run(10.5);
   ASSERT_EQ(goods.items.size(), 1U);
   const BigInteger price = TownStorageInfo::GetPrice(goods.items[0]->currencyType);
+  EXPECT_GT(price, 0);
+  const ProduceType unknown = DB_FieldFarm::GetEntity("Farm4")->production();
+  EXPECT_EQ(TownStorageInfo::GetPrice(unknown), 0) << "nobody grows it yet";
   const BigInteger before = CurrencyModel::GetGold()->value;
   const int first = goods.items[0]->order;
   EXPECT_EQ(goods.SellProduct(first), price);

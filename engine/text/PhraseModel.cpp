@@ -13,6 +13,8 @@ namespace {
 constexpr int longestKey = 3;
 
 bool IsKana(char32_t letter) { return letter >= 0x3041 && letter < 0x3100; }
+// In which foreign words are written. Between two of them may stand a dot.
+bool IsKatakana(char32_t letter) { return letter >= 0x30A1 && letter < 0x3100 && letter != U'・'; }
 
 std::u32string Letters(std::string_view text) {
   std::u32string letters;
@@ -23,6 +25,7 @@ std::u32string Letters(std::string_view text) {
 }  // namespace
 
 void PhraseModel::OnLoad() {
+  for (const std::string& ending : endings) lettersOfEndings.push_back(Letters(ending));
   for (const Weights& one : weights) {
     Scores& known = scores.emplace_back(one.first);
     const std::vector<std::string_view> parts = SplitList(one.scores, ' ');
@@ -48,6 +51,7 @@ bool PhraseModel::IsBeginning(std::u32string_view letters, int place) const {
   if (before == ' ') return true;
   // A number keeps what it counts.
   if (before >= '0' && before <= '9') return false;
+  if (IsKatakana(before) && IsKatakana(letters[place])) return IsEnding(letters, place);
   int sum = 0;
   for (const Scores& one : scores) {
     const int first = place + one.first;
@@ -58,6 +62,14 @@ bool PhraseModel::IsBeginning(std::u32string_view letters, int place) const {
     }
   }
   return 2 * sum > doubt;
+}
+
+bool PhraseModel::IsEnding(std::u32string_view letters, int place) const {
+  // No word is a single letter: "リクエスト" does not end with "クエスト".
+  if (place < 2 || !IsKatakana(letters[place - 2])) return false;
+  return std::ranges::any_of(lettersOfEndings, [rest = letters.substr(place)](const auto& ending) {
+    return rest.starts_with(ending);
+  });
 }
 
 std::vector<bool> PhraseModel::FindBeginnings(std::u32string_view letters) {

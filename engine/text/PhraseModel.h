@@ -19,7 +19,10 @@ class PhraseModel : public DataAsset {
     FIELDS(first, scores)
   };
   std::vector<Weights> weights;
-  FIELDS(weights)
+  // With which longer foreign words end, as "スキルチケット" does. The weights would tear those
+  // anywhere: a line breaks before such an ending, or not at all.
+  std::vector<std::string> endings;
+  FIELDS(weights, endings)
 
   static bool IsWrittenWithoutBlanks(char32_t letter);
   // For each letter of a Japanese or Chinese text, whether a phrase begins with it.
@@ -30,12 +33,14 @@ class PhraseModel : public DataAsset {
 
  private:
   bool IsBeginning(std::u32string_view letters, int place) const;
+  bool IsEnding(std::u32string_view letters, int place) const;
 
   struct Scores {
     int first;
     std::unordered_map<std::u32string, int> ofLetters;
   };
   std::vector<Scores> scores;
+  std::vector<std::u32string> lettersOfEndings;
   // What speaks against a new phrase from the outset.
   int doubt = 0;
 };

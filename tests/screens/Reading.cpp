@@ -10,6 +10,7 @@
 #include "engine/driver/Driver.h"
 #include "engine/system/Format.h"
 #include "engine/text/MarkedText.h"
+#include "engine/text/PhraseModel.h"
 #include "engine/text/Text.h"
 #include "engine/text/TextLayout.h"
 #include "engine/ui/Button.h"
@@ -103,6 +104,13 @@ std::optional<SeenText> Read(Text& text) {
     };
     if (line.last < words.pieces.size() && line.last > 0 && isLetter(line.last - 1) &&
         isLetter(line.last))
+      reading.hasBrokenWord = true;
+    // Where words stand without blanks, lines end with a phrase.
+    const auto isWithoutBlanks = [&](size_t index) {
+      return PhraseModel::IsWrittenWithoutBlanks(words.pieces[index].letter);
+    };
+    if (line.last < words.pieces.size() && line.last > 0 && isWithoutBlanks(line.last - 1) &&
+        isWithoutBlanks(line.last) && !words.pieces[line.last].beginsPhrase)
       reading.hasBrokenWord = true;
   }
   if (isEmpty) return {};

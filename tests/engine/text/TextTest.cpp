@@ -147,6 +147,10 @@ TEST_F(Texts, BreakWhereReadersOfTheirLanguageExpectIt) {
       {"戰鬥開始獲得金幣", 42, "戰鬥開始|獲得金幣"},
       {"戰鬥開始。獲得", 42, "戰鬥|開始。|獲得"},
       {"金「銀」銅", 32, "金|「銀」|銅"},
+      // Foreign words stay whole; longer ones may break where another begins.
+      {"装備のダメージ", 62, "装備の|ダメージ"},
+      {"アクセサリーチケット", 82, "アクセサリー|チケット"},
+      {"新しいリクエスト", 72, "新しい|リクエスト"},
       {"one\ntwo", 100, "one\n|two"},
   };
   for (const Case& one : cases) EXPECT_EQ(Lines(one.text, one.width), one.lines) << one.text;

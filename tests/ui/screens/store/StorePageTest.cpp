@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Box.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/fronts/BottomConnector.h"
@@ -98,6 +101,14 @@ TEST_F(StorePage, OpensAtTheShelfThatSomebodyNames) {
   EXPECT_TRUE(isSeen("ruby_1"));
   EXPECT_FALSE(isSeen("daily_ruby_free"));
   EXPECT_TRUE(screen->IsShown("ruby_1/bonus"));
+}
+
+TEST_F(StorePage, EachPackOfRubiesHasAPictureOfItsOwn) {
+  Open(daily);
+  std::set<const Sprite*> pictures;
+  for (const char* pack : {"ruby_1", "ruby_2", "ruby_3", "ruby_4", "ruby_5", "ruby_6"})
+    pictures.insert(screen->Find<Image>(std::string(pack) + "/items/icon/icon")->sprite.operator->());
+  EXPECT_EQ(pictures.size(), 6u);
 }
 
 TEST_F(StorePage, TheSheetEndsInOneChoiceHoweverItIsClosed) {

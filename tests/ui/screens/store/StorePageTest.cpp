@@ -107,7 +107,7 @@ TEST_F(StorePage, EachPackOfRubiesHasAPictureOfItsOwn) {
   Open(daily);
   std::set<const Sprite*> pictures;
   for (const char* pack : {"ruby_1", "ruby_2", "ruby_3", "ruby_4", "ruby_5", "ruby_6"})
-    pictures.insert(screen->Find<Image>(std::string(pack) + "/items/icon/icon")->sprite.operator->());
+    pictures.insert(&*screen->Find<Image>(std::string(pack) + "/items/icon/icon")->sprite);
   EXPECT_EQ(pictures.size(), 6u);
 }
 

@@ -114,14 +114,14 @@ void SummonBehaviour::Destroy() {
   schedules.Reset();
   ctsForAttack.Cancel();
   std::exchange(onRelease, {})(*this);
-  if (HasCamSize() && !IsAnotherLarge()) ResetCamera();
   Owner().Destroy();
+  if (HasCamSize() && !IsAnotherLarge()) ResetCamera();
 }
 
 // For which the view stays as far back as it is.
-bool SummonBehaviour::IsAnotherLarge() const {
-  return std::ranges::any_of(Scenes::FindAllActive<SummonBehaviour>(), [this](const auto& one) {
-    return one.Get() != this && one->HasCamSize();
+bool SummonBehaviour::IsAnotherLarge() {
+  return std::ranges::any_of(Scenes::FindAllActive<SummonBehaviour>(), [](const auto& one) {
+    return !one->Owner().IsDoomed() && one->HasCamSize();
   });
 }
 

@@ -48,7 +48,7 @@ class SummonBehaviour : public SkillActorBehaviour {
   std::vector<Ref<IDamageable>> mainTargets;
 
  private:
-  bool IsAnotherLarge() const;
+  static bool IsAnotherLarge();
   void SpawnProjectile();
   Task<> Throw(int num, SpineAnimationPlusEffect effect, CancelSource cancel);
 

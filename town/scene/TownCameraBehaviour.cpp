@@ -117,8 +117,7 @@ void TownCameraBehaviour::OnUpdate() {
     return;
   }
   fingerDistance = 0;
-  if (const float wheel = Input::Wheel().y; wheel != 0 && !Input::IsOverCanvas(finger.position))
-    Zoom(mainCam->size - wheel * zoomSpeed);
+  if (const float wheel = Input::Wheel().y; wheel != 0) Zoom(mainCam->size - wheel * zoomSpeed);
   if (finger.wasPressed && !Input::IsOverCanvas(finger.position)) Press(finger.position);
   if (finger.isDown && grip) Hold(*grip, finger.position);
   if (finger.wasReleased) Release(finger.position);

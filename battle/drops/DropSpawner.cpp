@@ -131,7 +131,7 @@ Task<> DropSpawner::FlyLater(Ref<DropItem> item, std::shared_ptr<DropActionInfo>
   co_await Delay(info->dropUIUpTime > 0 ? info->dropUIUpTime - Time::Game()
                                         : info->dropDuration + info->dropMoveDelay);
   if (!item) co_return;
-  if (info->hasUI)
+  if (info->hasUI && info->goalTransform)
     Icons()->SpawnDropItem("UIDropItem",
                            Camera::Main()->WorldToScreen(item->innerPos->Position().Flat()), info);
   item->Release();

@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "battle/buffs/BattleBuffBehaviour.h"
+#include "battle/drops/DropActionInfo.h"
+#include "battle/drops/DropItem.h"
+#include "battle/drops/DropSpawner.h"
+#include "battle/drops/UI_DropItem.h"
 #include "battle/foes/EnemyBehaviour.h"
 #include "battle/foes/EnemySpawner.h"
 #include "battle/stages/NormalStage.h"
@@ -49,6 +53,20 @@ TEST_F(StageBattle, TheHerosDeathAfterAWinChangesNothing) {
   EXPECT_EQ(StageModel::GetHighestStageLevel(), 1);
   Begin();
   EXPECT_EQ(battle->StageInfo()->stageName, "Chapter1Stage2");
+}
+
+TEST_F(StageBattle, TheCoinsOfAFoeFlyToTheIconsInThePurse) {
+  Begin();
+  for (const bool isGold : {true, false}) {
+    ASSERT_TRUE(player.Screen().RunUntil(
+        [&] { return !battle->EnemySpawner()->enemyInBattle.empty(); }, 9));
+    const auto info = battle->EnemySpawner()->enemyInBattle.front()->GetDropActionInfo(0, isGold);
+    const auto coin = battle->DropSpawner()->SpawnItem(info);
+    ASSERT_TRUE(info->goalTransform);
+    EXPECT_EQ(info->goalTransform->Parent()->Name(), isGold ? "CurrencyGold" : "CurrencyRuby");
+    EXPECT_TRUE(player.Screen().RunUntil([&] { return !coin; }, 5));
+    EXPECT_TRUE(Scenes::FindActive<UI_DropItem>());
+  }
 }
 
 TEST_F(StageBattle, WhereNobodyCanAskThePlayerItGoesOnByItself) {

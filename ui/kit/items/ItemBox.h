@@ -103,7 +103,7 @@ class ItemBox : public Component {
   ItemBox& SetSelect(bool isOn) { return Show(select, isOn); }
   ItemBox& SetLock(bool isOn) { return Show(lockIcon, isOn); }
   ItemBox& SetSkillIndicator(bool isOn) { return Show(skillIndicator, isOn); }
-  // Only the four elements have a mark; the others leave the last one.
+  // Only the four elements have a badge; all others show none.
   ItemBox& SetAttribute(int grade, AttributeType type);
   void SetAnimationTrigger(const std::string& trigger);
 

@@ -109,12 +109,14 @@ void UI_SkillListItem::Show() {
                                                self.Report(BottomEventType::SelectEquipment);
                                              }});
   const bool isWorn = EquipmentModel::IsEquippedEquipment(item);
-  equip->Owner().SetActive(InventoryModel::isOwn(item) && !record->isSelectMode);
+  // While one waits for its slot, any other may still take its place.
+  const bool hasButton = !record->isSelectMode || !(isWorn || record->isSelect);
+  equip->Owner().SetActive(InventoryModel::isOwn(item) && hasButton);
   equip->SetButton(isWorn ? ButtonType::Blue : ButtonType::Green);
   equip->SetLabel(
       Tandrel::StringUtil::GetString(isWorn ? "equipment_btn_remove" : "common_btn_equip"));
   marker->Mark(record->marker);
-  equipMarker->Mark(record->equipMarker);
+  equipMarker->Mark(record->isSelectMode ? "" : record->equipMarker);
 }
 
 void UI_SkillListItem::Report(BottomEventType type) {

@@ -172,6 +172,11 @@ TEST_F(GearPages, ASkillGoesIntoFullSlotsWhereThePlayerPointsTo) {
   screen->Run(0.2);
   EXPECT_TRUE(screen->IsShown("hint"));
   EXPECT_FALSE(screen->IsShown("Page_Veldan_Skill/items[0]/removeFlag"));
+  EXPECT_FALSE(screen->IsShown("scroll/0/equip")) << "nothing is taken out meanwhile";
+  screen->Tap("scroll/2/equip");
+  screen->Run(0.2);
+  EXPECT_TRUE(screen->IsShown("scroll/2/select")) << "he means another one after all";
+  EXPECT_FALSE(screen->IsShown("scroll/6/select"));
   screen->Tap("scroll/0");
   screen->Run(0.2);
   EXPECT_FALSE(screen->IsShown("hint")) << "another tap thinks better of it";

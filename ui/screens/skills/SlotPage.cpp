@@ -108,6 +108,8 @@ void UI_SkillListItem::Show() {
   box->SetSelect(record->isSelect).SetEvent({this, [](UI_SkillListItem& self) {
                                                self.Report(BottomEventType::SelectEquipment);
                                              }});
+  // Its frame would cut through it.
+  if (record->isSelect) box->SetGaugeOn(false);
   const bool isWorn = EquipmentModel::IsEquippedEquipment(item);
   // While one waits for its slot, any other may still take its place.
   const bool hasButton = !record->isSelectMode || !(isWorn || record->isSelect);

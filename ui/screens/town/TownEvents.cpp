@@ -196,7 +196,8 @@ void TapGate(const TownTapped&) {
 }
 
 void HudBuildingLevelUp(const NavigationEvent& event) {
-  TownModel::FieldBuildingLevelUp(event.data->value);
+  // Its goods, beside that button, bring more from now on.
+  if (TownModel::FieldBuildingLevelUp(event.data->value)) event.onChange();
 }
 void HudSellProduct(const NavigationEvent& event) {
   const auto* sale = dynamic_cast<const ProductSellEventData*>(event.data.get());

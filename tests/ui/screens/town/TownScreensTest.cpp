@@ -66,6 +66,16 @@ TEST_F(TownScreens, AFarmIsBuiltRaisedAndItsFlowersSoldByTaps) {
   EXPECT_TRUE(TownStorageInfo::Instance().items.empty());
 }
 
+TEST_F(TownScreens, GoodsTellWhatTheyBringOnceTheirFarmIsRaisedBesideThem) {
+  TownModel::Construct("Farm1");
+  const char* goods = "FieldProduct/itemList[0]";
+  ASSERT_TRUE(screen->RunUntil([&] { return screen->IsShown(goods); }, 300));
+  const std::string before = screen->Label(goods);
+  Tap("LevelUpAlarm/item");
+  ASSERT_EQ(TownModel::GetLevel("Farm1"), 2);
+  EXPECT_NE(screen->Label(goods), before);
+}
+
 TEST_F(TownScreens, WhatHeLocksGivesWayToWhatHeCanSell) {
   TownModel::Construct("Farm1");
   auto& goods = TownStorageInfo::Instance().items;

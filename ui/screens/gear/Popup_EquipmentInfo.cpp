@@ -117,6 +117,10 @@ void Popup_EquipmentInfo::Step(int by) {
   if (count > 0) Set(kind[(at + by + count) % count]);
 }
 
-void Popup_EquipmentInfo::PlayDice() { pages[nowTab]->_Play(); }
+void Popup_EquipmentInfo::PlayDice() {
+  // Its medal comes and goes with them.
+  GearTile::Draw(*box, identifier);
+  pages[nowTab]->_Play();
+}
 
 void Popup_EquipmentInfo::StopButton() { longButton->Stop(); }

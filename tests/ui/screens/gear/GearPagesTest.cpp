@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
+#include "game/save/records/UserInfoInventoryItem.h"
 #include "game/stats/StatusConnector.h"
 #include "game/stats/StatusInfo.h"
 #include "game/text/NumberDisplay.h"
@@ -89,6 +92,33 @@ TEST_F(GearPages, WhatWasMergedIsShownBeforeWhatHasRisen) {
   screen->Run(0.5);
   EXPECT_TRUE(screen->IsShown("Popup_EquipmentSelect"));
   EXPECT_GE(EquipmentModel::GetEquipLevel("Weapon2"), 1);
+}
+
+TEST_F(GearPages, AMedalComesAndGoesWithTheOptionsThatEarnIt) {
+  constexpr const char* item = "Weapon1";
+  CurrencyModel::Add(CurrencyType::Dice, 1'000'000, "test");
+  Give(item, 100);
+  EquipmentModel::LevelUp(item);
+  const auto record = EquipmentModel::GetEquipment(item);
+  // All but the first are good enough.
+  for (int order = 1; order < EquipmentModel::GetOpenOptionCount(item); ++order) {
+    while (!record->FindStamp(order) || record->FindStamp(order)->grade < 2)
+      ASSERT_TRUE(EquipmentModel::PlayDice(item));
+    EquipmentModel::SetOptionLock(item, order);
+  }
+  OpenWeapons();
+  screen->Tap("scroll/0");
+  screen->Run(0.3);
+  std::set<bool> seen;
+  for (int tries = 0; tries < 100 && seen.size() < 2; ++tries) {
+    screen->Tap("diceButton");
+    const bool hasMedal = screen->IsShown("Popup_EquipmentInfo/box/medalFlag");
+    EXPECT_EQ(hasMedal, EquipmentModel::IsOpitonBonusOn(item));
+    seen.insert(hasMedal);
+    if (screen->IsShown("Popup_Alarm")) screen->Tap("Popup_Alarm/confirm");
+    screen->Run(0.3);
+  }
+  EXPECT_EQ(seen.size(), 2u);
 }
 
 TEST_F(GearPages, AHeldDiceButtonNeverRollsSomethingRareAway) {

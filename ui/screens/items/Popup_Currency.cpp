@@ -1,6 +1,7 @@
 #include "ui/screens/items/Popup_Currency.h"
 
 #include <memory>
+#include <utility>
 
 #include "battle/dungeons/DungeonModel.h"
 #include "engine/content/ContentType.h"
@@ -14,6 +15,7 @@
 #include "game/text/NumberDisplay.h"
 #include "liveops/store/StoreModel.h"
 #include "tables/dungeons/DB_DungeonType.h"
+#include "tables/items/CurrencyType.h"
 #include "tables/items/DB_InventoryCurrency.h"
 #include "ui/kit/events/NavigationEvent.h"
 #include "ui/kit/items/ItemBox.h"
@@ -63,7 +65,17 @@ void CurrencyInfoPopupOpen(const NavigationEvent& event) {
 
 ANSWERS(NavigationEvent, NavigationEventType::CurrencyInfoPopupOpen, CurrencyInfoPopupOpen)
 
-void Popup_Currency::OnCreate() { scroll->onSelect += {this, &Popup_Currency::OnSelect}; }
+void Popup_Currency::OnCreate() {
+  scroll->onSelect += {this, &Popup_Currency::OnSelect};
+  for (const auto& member : EnumMembers<CurrencyType>())
+    if (member.value == CurrencyType::Gold || CurrencyModel::Get(member.value))
+      CurrencyModel::Subscribe(member.value, {this, &Popup_Currency::OnCount});
+}
+
+// The valley earns on, and the counters above say so.
+void Popup_Currency::OnUpdate() {
+  if (std::exchange(hasChanged, false)) _Refresh();
+}
 
 BasePopup& Popup_Currency::_Show() {
   _Refresh();

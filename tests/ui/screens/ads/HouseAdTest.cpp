@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <functional>
 #include <set>
 
@@ -8,8 +9,11 @@
 #include "battle/stages/StageModel.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/sound/SoundTrack.h"
 #include "engine/text/Text.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/fronts/NavigationConnector.h"
 #include "game/fronts/ToastMessageConnector.h"
@@ -18,6 +22,8 @@
 #include "game/save/records/UserInfoBuildingWorldTree.h"
 #include "liveops/ads/AdModel.h"
 #include "liveops/ads/AdvertisementSystem.h"
+#include "liveops/quests/QuestModel.h"
+#include "liveops/quests/QuestSystemSO.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
@@ -94,6 +100,18 @@ TEST_F(HouseAds, PayOnceOrNotAtAllHoweverTheyEnd) {
       EXPECT_EQ(Time::Scale(), 1);
       NewPlayer::SkipNews(screen);
     }
+}
+
+TEST_F(HouseAds, PayForADailyQuestWithASound) {
+  const auto quest = QuestModel::GetDailyInfo("Daily_Gift");
+  quest->SetValue(quest->goal);
+  Tandrel::QuestSystemSO::Instance()->OnClickDailyQuestCompleteBtn(quest->name, {});
+  screen.Run(0.5);
+  const SoundTrack track;
+  Watch();
+  EXPECT_EQ(quest->state, Orvik::QuestState::rewardTaken);
+  EXPECT_TRUE(std::ranges::any_of(
+      track.Sounds(), [](const auto& one) { return one.clip->Name() == "Sfx_Fast_Reward"; }));
 }
 
 TEST_F(HouseAds, AreHeldByManyDifferentStars) {

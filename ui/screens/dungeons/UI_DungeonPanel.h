@@ -34,7 +34,7 @@ class UI_DungeonPanel : public BasePopupPanelDungeon {
   Ref<Image> ticketIcon;
   Ref<Text> ticketCount;
   Ref<ButtonSet> adBubble;
-  // Until there are new ones, while he has no other way to get one.
+  // How long until new ones come, once not even an ad brings another.
   Ref<SceneObject> newTickets;
   Ref<Text> remainTime;
   // Each button while it can be used, and in grey, when it says why not.

@@ -277,7 +277,7 @@ TEST_F(Home, AnOpenPageLeavesNoPieceOfTheValleyToSeeOrTap) {
       screen->Run(1);
       EXPECT_TRUE(TownManager::Battle->Covers(top())) << height;
       BottomConnector::Hide();
-      screen->Run(1);
+      screen->Frame();
     }
   }
 }

@@ -30,7 +30,7 @@ int Rank(const QuestInfo& quest) {
 }  // namespace
 
 void MissionEventPopup::OnCreate() {
-  board->missions->onSelect += {this, &MissionEventPopup::OnMission};
+  missions->onSelect += {this, &MissionEventPopup::OnMission};
   goods->onSelect += {this, &MissionEventPopup::OnGoods};
   Orvik::ScheduleSystem::Instance().AddScheduleForSecond({this, &MissionEventPopup::OnSecond});
 }
@@ -49,7 +49,7 @@ MissionEventPopup& MissionEventPopup::Set(const std::string& event) {
 MissionEventPopup& MissionEventPopup::Select(int tab) {
   nowTab = tab;
   board->tabPanel->Select(tab);
-  board->missions->Owner().SetActive(tab == 0);
+  missions->Owner().SetActive(tab == 0);
   goods->Owner().SetActive(tab == 1);
   return Refresh();
 }
@@ -90,7 +90,7 @@ void MissionEventPopup::ShowMissions() {
     rows.push_back(std::move(row));
   }
   std::ranges::stable_sort(rows, {}, [](const auto& row) { return Rank(*row->quest); });
-  board->missions->Replace(rows);
+  missions->Replace(rows);
 }
 
 void MissionEventPopup::ShowGoods() {

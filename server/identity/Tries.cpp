@@ -1,5 +1,7 @@
 #include "server/identity/Tries.h"
 
+#include <arpa/inet.h>
+
 #include <algorithm>
 
 namespace {
@@ -23,6 +25,13 @@ bool Tries::Take(const std::string& who, int64_t now) {
 void Tries::GiveBack(const std::string& who) {
   std::lock_guard lock(mutex);
   if (const auto found = ends.find(who); found != ends.end()) found->second -= secondsForOne;
+}
+
+std::string NetworkOf(const std::string& address) {
+  in6_addr parts;
+  const bool isLong =
+      inet_pton(AF_INET6, address.c_str(), &parts) == 1 && !IN6_IS_ADDR_V4MAPPED(&parts);
+  return isLong ? std::string(reinterpret_cast<const char*>(parts.s6_addr), 8) : address;
 }
 
 void Tries::ForgetOld(int64_t now) {

@@ -1,5 +1,8 @@
 #include "ui/hud/menu/MenuField.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/content/ContentType.h"
 #include "engine/draw/Screen.h"
 #include "engine/field/Camera.h"
@@ -12,6 +15,8 @@ COMPONENT(MenuField)
 namespace {
 
 constexpr double glideTime = 0.25;
+// Of the way up. Before that, nothing but sky would show above the page that opens.
+constexpr double hiddenWay = 0.75;
 
 }  // namespace
 
@@ -39,6 +44,7 @@ void MenuField::OnUpdate() {
 void MenuField::SetUp(bool value) {
   isUp = value;
   glide.Kill();
+  if (isUp) Show(std::max(shown, std::lerp(Height(false), Height(true), hiddenWay)));
   glide = Tween::Value(shown, Height(isUp), glideTime, {this, &MenuField::Show});
   glide.Ease(Ease::OutQuart).RealTime();
 }

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/content/ContentType.h"
+#include "engine/ui/Image.h"
 #include "game/fronts/NavigationConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ShortcutModel.h"
@@ -67,8 +68,8 @@ Ref<BasePopup> Popup::Show(const std::type_info& type) {
     popupList.push_back(popup);
     if (HasCurrencies()) NavigationConnector::Hide(NavigationPanel::Currency);
   }
-  SetBackScreen(false);
   if (wasOpen) LeaveShade();
+  SetBackScreen(false);
   BringToFront(popup);
   ++popup->timesShown;
   popup->_Show();
@@ -112,8 +113,8 @@ Popup& Popup::Close(BasePopup& popup) {
   if (popupList.empty()) {
     ShowNone(true);
   } else {
-    SetBackScreen(false);
     LeaveShade();
+    SetBackScreen(false);
     BringToFront(popupList.back());
     Refresh();
   }
@@ -122,13 +123,18 @@ Popup& Popup::Close(BasePopup& popup) {
 
 void Popup::LeaveShade() {
   if (!lastShade) return;
+  float& left = lastShade->Find<Image>()->color.a;
+  const float full = backScreen->Find<Image>()->color.a;
+  // As dark as both are now: one may have hardly come, and the other not yet gone.
+  const float other = lastShade->IsActive() ? left * lastShade->Alpha() : 0;
+  left = backScreen->IsActive() ? 1 - (1 - full * backScreen->Alpha()) * (1 - other) : full;
   lastShade->SetActive(false);
   lastShade->SetActive(true);
 }
 
 void Popup::ShowNone(bool wasOpen) {
-  SetBackScreen(false);
   if (wasOpen) LeaveShade();
+  SetBackScreen(false);
   SetCurrency(false);
   if (HasCurrencies()) NavigationConnector::Refresh(NavigationPanel::Currency);
 }

@@ -5,12 +5,18 @@
 #include "engine/core/Math.h"
 #include "engine/core/SceneObject.h"
 
+class PointerListener;
+
 // What fingers touch, anywhere on the screen, as it lies when this is made.
 class HitTest {
  public:
   enum class Canvases { All, OnScreen };
 
   HitTest();
+
+  // Null where pointers do not reach it. What lets taps through is no more than a look, even if it
+  // is a button's.
+  static PointerListener* ListenerIn(Component& component);
 
   // The topmost object at that pixel that takes pointers: one with a listener, or an image that
   // blocks them. Screen canvases lie over those on the field.

@@ -44,7 +44,7 @@ void TellAll(const Ref<SceneObject>& object, Tell&& tell) {
   // One of them may take another off.
   std::vector<Ref<PointerListener>> listeners;
   for (Component* component : object->Components())
-    if (auto* listener = dynamic_cast<PointerListener*>(component)) listeners.push_back(listener);
+    if (PointerListener* listener = HitTest::ListenerIn(*component)) listeners.push_back(listener);
   for (const auto& listener : listeners) {
     const auto* component = dynamic_cast<Component*>(listener.Get());
     if (component && component->IsActive())
@@ -56,8 +56,7 @@ template <class Test>
 SceneObject* FindUpwards(SceneObject* object, Test&& test) {
   for (; object; object = object->Parent())
     for (Component* component : object->Components())
-      if (auto* listener = dynamic_cast<PointerListener*>(component);
-          listener && component->IsActive() && test(*listener))
+      if (PointerListener* listener = HitTest::ListenerIn(*component); listener && test(*listener))
         return object;
   return nullptr;
 }

@@ -9,6 +9,7 @@ namespace Tandrel {
 // A screen's countdown or clock on the game's time. The screen keeps the source that it hands over
 // and cancels it when it hides or starts another timer:
 //
+//   cancel.Cancel();
 //   timer.emplace(cancel.Renew());
 //   timer->StartAlarm(endDate, {this, &AdBuffPanel::ShowRest}, {this, &AdBuffPanel::ShowEnd});
 //

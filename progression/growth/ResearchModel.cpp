@@ -173,8 +173,10 @@ int64_t ResearchModel::immediatlyCostPerSecond() {
 
 bool ResearchModel::HasEmptySpace() {
   Set();
-  return !Places()[0] || (!Places()[1] && IsSecondPlaceOpen());
+  return !IsFull();
 }
+
+bool ResearchModel::IsFull() { return Places()[0] && (Places()[1] || !IsSecondPlaceOpen()); }
 
 void ResearchModel::SubscribeNowResearches(const UserInfoResearch::Changed::Listener& listener) {
   for (const auto& research : Places())
@@ -235,7 +237,7 @@ void ResearchModel::Set() {
 // --- Studying ---
 
 bool ResearchModel::CanStart(std::string_view identifier) {
-  return HasEmptySpace() && !IsLevelMax(identifier) && !CheckUpgrade(identifier) &&
+  return !IsFull() && !IsLevelMax(identifier) && !CheckUpgrade(identifier) &&
          IsUpgradeCostEnough(identifier);
 }
 

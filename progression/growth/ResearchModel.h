@@ -58,7 +58,10 @@ class ResearchModel {
   // The stage that opens the second place, and rubies a second for finishing at once.
   static int64_t slotOpenStage();
   static int64_t immediatlyCostPerSecond();
+  // After what is due has made room.
   static bool HasEmptySpace();
+  // As the places stand, for whoever draws: this redraws nothing.
+  static bool IsFull();
   static void SubscribeNowResearches(const UserInfoResearch::Changed::Listener& listener);
   static void UnSubscribeNowResearches(const UserInfoResearch::Changed::Listener& listener);
 

@@ -1,5 +1,6 @@
 #include "ui/kit/items/ItemTiles.h"
 
+#include "game/fronts/ShortcutModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
 #include "ui/kit/items/ItemBox.h"
@@ -14,7 +15,8 @@ void ItemTiles::Show(const std::vector<Ref<Tandrel::ItemBox>>& tiles,
     tile->Set()
         .SetIcon(InventoryModel::GetIcon(item->first))
         .SetGrade(InventoryModel::GetGrade(item->first))
-        .SetCount(Tandrel::NumberDisplay::Divided(item->second));
+        .SetCount(Tandrel::NumberDisplay::Divided(item->second))
+        .SetEvent([name = item->first] { ShortcutModel::Move(ShortcutType::InventoryInfo, name); });
     ++item;
   }
 }

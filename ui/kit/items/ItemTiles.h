@@ -10,7 +10,7 @@ namespace Tandrel {
 class ItemBox;
 }
 
-// Items with their amounts, as a reward or an offer tells them.
+// Items with their amounts, as a reward or an offer tells them. A tap on one tells what it is.
 class ItemTiles {
  public:
   // One for each, as far as there are tiles; the others are hidden.

@@ -3,7 +3,6 @@
 #include "game/text/NumberDisplay.h"
 #include "ui/kit/items/ItemBox.h"
 #include "ui/kit/items/ItemTiles.h"
-#include "ui/screens/gacha/ItemInfo.h"
 
 void RewardBoxes::Show(const std::vector<Ref<Tandrel::ItemBox>>& boxes,
                        const OrderedMap<int64_t>& rewards) {
@@ -11,7 +10,6 @@ void RewardBoxes::Show(const std::vector<Ref<Tandrel::ItemBox>>& boxes,
   auto box = boxes.begin();
   for (const auto& [item, amount] : rewards) {
     if (box == boxes.end()) break;
-    (*box)->SetCount(Tandrel::NumberDisplay::Counted(amount));
-    (*box++)->SetEvent([item = item] { ItemInfo::Open(item); });
+    (*box++)->SetCount(Tandrel::NumberDisplay::Counted(amount));
   }
 }

@@ -6,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "framework/sound/SoundManager.h"
+#include "game/fronts/ShortcutModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/text/NumberDisplay.h"
 #include "tables/common/SpriteResourceModel.h"
@@ -14,12 +15,15 @@ COMPONENT(UI_GrowthReward)
 
 void UI_GrowthReward::Set(const OrderedMap<int64_t>& reward, int64_t atPoint, bool isReached) {
   for (const auto& [item, count] : reward) {
+    identifier = item;
     icon->SetSprite(SpriteResourceModel::GetSprite(InventoryModel::GetIcon(item)));
     amount->SetText(Tandrel::NumberDisplay::Divided(count));
   }
   point->SetText(std::to_string(atPoint));
   check->SetActive(isReached);
 }
+
+void UI_GrowthReward::OnClick() { ShortcutModel::Move(ShortcutType::InventoryInfo, identifier); }
 
 void UI_GrowthReward::Get() {
   check->SetActive(true);

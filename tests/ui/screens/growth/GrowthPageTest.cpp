@@ -4,10 +4,12 @@
 #include "engine/ui/Box.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
+#include "game/items/InventoryModel.h"
 #include "liveops/quests/IndicatorNew.h"
 #include "liveops/quests/QuestSystemSO.h"
 #include "progression/growth/GrowthModel.h"
 #include "progression/growth/TrainingModel.h"
+#include "tables/growth/DB_GrowthTier.h"
 #include "tests/game/SavedGame.h"
 #include "ui/kit/toast/ToastMessageItem.h"
 
@@ -128,6 +130,14 @@ TEST_F(GrowthPage, WhoLeavesItInTheMidstFindsTheNextTier) {
   EXPECT_EQ(Label("title"), "Seed II ▶ Seed III");
   screen->Tap(Card(0));
   EXPECT_EQ(Label("items[0]/level"), "Lv. 1/10");
+}
+
+TEST_F(GrowthPage, ATapOnARewardTellsWhatItIs) {
+  BeginWith(0);
+  screen->Tap("Page_Veldan_Growth/gauge/rewards[1]");
+  screen->Run(0.5);
+  EXPECT_EQ(screen->Label("Popup_GachaGoodsInfo/title"),
+            InventoryModel::GetLocalText(GrowthModel::GetNowData()->reward2().begin()->first));
 }
 
 TEST_F(GrowthPage, ThePreviewBeginsAtHisTierAndJumpsToOthers) {

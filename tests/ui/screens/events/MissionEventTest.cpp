@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/ScrollList.h"
 #include "framework/time/DateTimeUtil.h"
+#include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
@@ -21,7 +22,11 @@ class MissionEvents : public testing::Test {
   MissionEvents() {
     Everything::Open();
     // The calendar's first shop, on its fourth day; the rush has a week left.
-    DateTimeUtil::SetServerTime(Date(2027, 1, 7, 3));
+    ComeHome(7);
+  }
+  // On that day of January.
+  void ComeHome(int day) {
+    DateTimeUtil::SetServerTime(Date(2027, 1, day, 3));
     screen->Run(1);
     CloseAll();
     Tandrel::GameManager::Instance().gameEventSystem->FollowCalendar();
@@ -110,6 +115,29 @@ TEST_F(MissionEvents, ARushPaysOnceAndItsPackagesRunOut) {
   }
   EXPECT_EQ(screen->Label("goods/0/limitCount"), "Limit 5/5");
   EXPECT_TRUE(screen->IsShown("goods/0/soldOut"));
+}
+
+TEST_F(MissionEvents, ADoubleTapClaimsOneMissionAndItStaysClaimed) {
+  const auto claimed = [&] {
+    int count = 0;
+    for (const auto& quest : GameEventModel::GetRushInfo()->questInfos())
+      count += quest->state == Orvik::QuestState::rewardTaken;
+    return count;
+  };
+  Defeat(1000);
+  Tap("Event_GoldRush");
+  const Vec2 claim = screen->PlaceOf("missions/0/button");
+  screen->Tap("missions/0/button");
+  screen->QuickTapAt(claim);
+  screen->Run(0.5);
+  EXPECT_EQ(claimed(), 1);
+  Tap("btnCancel");
+  EXPECT_EQ(screen->Label("missions/0/button"), "Claim") << "the next one is done, too";
+  game.PassDays(1);
+  EXPECT_EQ(claimed(), 1) << "while the window is open";
+  game.Restart();
+  ComeHome(9);
+  EXPECT_EQ(claimed(), 1) << "after a restart";
 }
 
 TEST_F(MissionEvents, CloseWithTheirEventAndTheNextTakesItsPlace) {

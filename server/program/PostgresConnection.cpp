@@ -62,7 +62,8 @@ PostgresConnection::PostgresConnection(const std::string& address,
 PostgresConnection::~PostgresConnection() { PQfinish(connection); }
 
 void PostgresConnection::Transact(const std::function<void(Database&)>& work) {
-  Run("BEGIN");
+  // Whatever the database is set to: whoever waited for another sees what that one has done.
+  Run("BEGIN ISOLATION LEVEL READ COMMITTED");
   try {
     work(*this);
     // It would be undone, and said to be done.

@@ -147,6 +147,24 @@ TEST(Database, LeavesConnectionsToOperatorsHoweverMuchThereIsToDo) {
   EXPECT_EQ(failures, 0);
 }
 
+TEST(Database, ShowsWhoeverWaitsForAnotherWhatThatOneHasDone) {
+  if (!LentPostgres::IsThere()) GTEST_SKIP() << "no PostgreSQL";
+  const LentPostgres postgres("-c fsync=off -c default_transaction_isolation=serializable");
+  PostgresStore store(postgres.address);
+  std::jthread other;
+  store.Run([&](Database& database) {
+    database.Own("name");
+    other = std::jthread([&] {
+      store.Run([](Database& database) {
+        database.Own("name");
+        EXPECT_EQ(database.Run("SELECT 1 FROM codes").size(), 1u);
+      });
+    });
+    std::this_thread::sleep_for(200ms);
+    database.Run("INSERT INTO codes VALUES ('', '', '', 0)");
+  });
+}
+
 TEST(Database, MayGoAwayWhileItIsNeeded) {
   if (!LentPostgres::IsThere()) GTEST_SKIP() << "no PostgreSQL";
   LentPostgres postgres;

@@ -142,6 +142,10 @@ JsonValue LinkGuest(const ServiceCall& call) {
   const bool hasSave =
       !call.database.Run("SELECT 1 FROM saves WHERE account = $1 LIMIT 1", {account}).empty();
   if (hasSave && before.at(0)[0] != call.account) throw Refusal{Outcome::Refused, "HasSave"};
+  // Only now: whoever plays with the account already has its row, and waits for the guest.
+  call.database.Share(call.account);
+  if (call.database.Run("SELECT 1 FROM accounts WHERE id = $1", {call.account}).empty())
+    throw Refusal{Outcome::SignedOut};
 
   call.database.Run("UPDATE accounts SET came_from = $2 WHERE id = $1", {account, call.account});
   CopyGuestSave(call, account, call.account);

@@ -28,10 +28,16 @@ void Tries::GiveBack(const std::string& who) {
 }
 
 std::string NetworkOf(const std::string& address) {
+  // Some proxies name the port as well, and each connection has another.
+  std::string host = address;
+  if (host.starts_with('['))
+    host = host.substr(1, host.find(']') - 1);
+  else if (std::ranges::count(host, ':') == 1)
+    host.resize(host.find(':'));
   in6_addr parts;
   const bool isLong =
-      inet_pton(AF_INET6, address.c_str(), &parts) == 1 && !IN6_IS_ADDR_V4MAPPED(&parts);
-  return isLong ? std::string(reinterpret_cast<const char*>(parts.s6_addr), 8) : address;
+      inet_pton(AF_INET6, host.c_str(), &parts) == 1 && !IN6_IS_ADDR_V4MAPPED(&parts);
+  return isLong ? std::string(reinterpret_cast<const char*>(parts.s6_addr), 8) : host;
 }
 
 void Tries::ForgetOld(int64_t now) {

@@ -6,6 +6,7 @@
 #include "engine/content/DataAsset.h"
 #include "engine/content/Template.h"
 #include "engine/core/Log.h"
+#include "engine/core/Maybe.h"
 #include "engine/driver/Driver.h"
 
 namespace {
@@ -19,7 +20,7 @@ DATA_ASSET(Recipe)
 
 class Cook : public Component {
  public:
-  Ref<Recipe> recipe;
+  Maybe<Recipe> recipe;
   FIELDS(recipe)
 };
 COMPONENT(Cook)

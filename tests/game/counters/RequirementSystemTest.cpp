@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "game/counters/LimitationInfo.h"
 #include "game/counters/QuestInfo.h"
@@ -158,11 +157,6 @@ TEST_F(Counters, WhoeverComesFromATimeWithoutNoticesIsNotToldOfWhatHeHasLongHad)
 }
 
 TEST_F(Counters, NoticesOfWhatHasOpenedComeOneAfterTheOther) {
-  Assets::Define("templates", "Popup_ContentUnlock_MessageBox",
-                 "<Popup_ContentUnlock_MessageBox><Text id='title'/><Text id='info'/>"
-                 "</Popup_ContentUnlock_MessageBox>");
-  Assets::Define("templates", "Popups",
-                 "<Popup><PopupSpawner id='spawner'><Object id='parent'/></PopupSpawner></Popup>");
   auto& system = *RequirementSystemSO::Instance();
   ReachStage(5);
   Counter(E_Requirement::StageClear)->LogValue(0);

@@ -5,6 +5,7 @@
 
 #include "engine/core/Callback.h"
 #include "engine/core/Component.h"
+#include "engine/core/Maybe.h"
 #include "engine/motion/Tween.h"
 
 class Animator;
@@ -29,8 +30,7 @@ class BaseDisplayBoardPanelItem : public Component {
 // One that its animation shows. Its times are real: it also ends while the battle stands still.
 class DisplayBoardPanelItem : public BaseDisplayBoardPanelItem {
  public:
-  // May be missing.
-  Ref<Animator> anim;
+  Maybe<Animator> anim;
   FIELDS(anim)
   METHODS(OnClickClose)
 

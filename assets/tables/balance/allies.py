@@ -52,7 +52,9 @@ def allies():
     owned = curves.percents("colleague", STAGES[1:])
     blows = [share * curves.HERO_ATTACK * curves.strength(stage) for share, stage in zip(BLOWS, STAGES)]
     for order, row in enumerate(sheet.read("Colleague").values(), 1):
-        row.among(len(STAGES) - 1, "STAGES", order)
+        row.expect(f"Colleague{order}")
+        row.among(len(STAGES) - 1, "STAGES", order,
+                  "one comes in each chapter, and CHAPTERS in balance/curves.py has no more")
         blow, then = blows[order - 1 : order + 1]
         yield {
             "name": f"Colleague{order}",

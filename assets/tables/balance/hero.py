@@ -48,7 +48,8 @@ def sold():
 def costumes():
     won = [row for name, row in sheet.read("UserCostume").items() if name.startswith("Tier")]
     for tier, row in enumerate(won):
-        row.among(len(STAGES), "STAGES", tier + 1)
+        row.among(len(STAGES), "STAGES", tier + 1,
+                  "it comes with no promotion, and what is sold goes into SOLD")
         stat, side = OWNED[tier % len(OWNED)]
         # All that give the same stat count together.
         stages = STAGES[tier % len(OWNED) :: len(OWNED)]

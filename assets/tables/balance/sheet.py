@@ -39,10 +39,15 @@ class Row(dict):
     def number(self, column):
         return self.numbers(column)[0]
 
-    def among(self, count, constant, number):
-        """The row's number, from 1, if the module that builds knows so many."""
+    def expect(self, name):
+        """Of kinds that are numbered, for saves know an item by its name."""
+        if self["name"] != name:
+            raise self.fault(f"in this place stands {name}, and new ones come last")
+
+    def among(self, count, constant, number, way):
+        """The row's number, from 1, if the module that builds knows so many; else the way out is told."""
         if number not in range(1, count + 1):
-            raise self.fault(f"it is number {number:g}, and {constant} in {builder} knows 1 to {count}")
+            raise self.fault(f"it is number {number:g}, and {constant} in {builder} knows 1 to {count}: {way}")
         return int(number)
 
 

@@ -21,6 +21,7 @@ LEVEL_SHARE = 0.05
 SMALLEST = 0.02
 
 STONE_FIRST_STAGE = 50
+# They are spread over the road. Further rows go on from there, in the last grade, and change no other.
 STONE_RANKS = 24
 STONE_RANKS_PER_GRADE = 4
 STONE_LEVELS = 10
@@ -44,7 +45,8 @@ def skills():
     use = curves.steps(RANKS, *USE)
     form = curves.steps(RANKS, *FORM)
     for row in rows:
-        step = row.among(RANKS, "RANKS", row.number("rank")) - 1
+        step = row.among(RANKS, "RANKS", row.number("rank"),
+                         "choose one of these, for others would change what players own") - 1
         _, _, creature = row["name"].partition("_")
         if not creature:
             raise row.fault("a skill is called Summon_... or Transition_...")
@@ -69,10 +71,11 @@ def skills():
 
 def stones():
     rows = sheet.read("SpiritStone").values()
-    stages = curves.due(STONE_RANKS, STONE_FIRST_STAGE, LAST_STAGE)
-    coefficients = curves.steps(STONE_RANKS, *STONE_COEFFICIENT)
+    more = max(0, len(rows) - STONE_RANKS)
+    stages = curves.due(STONE_RANKS, STONE_FIRST_STAGE, LAST_STAGE, more)
+    coefficients = curves.steps(STONE_RANKS, *STONE_COEFFICIENT, more)
     for step, row in enumerate(rows):
-        row.among(STONE_RANKS, "STONE_RANKS", step + 1)
+        row.expect(f"SpiritStone{step + 1}")
         # Nothing multiplies the pet's damage, so the stones must keep up with the hero by themselves.
         power = PET_SHARE * curves.HERO_ATTACK * curves.strength(stages[step])
         hits = sum(row.numbers("damageRatio"))
@@ -82,7 +85,7 @@ def stones():
             "explainLocalizationKey": f"item_desc_SpiritStone_{row['attributeType']}",
             "spriteIcon": f"SpiritStone{step + 1}",
             "inventoryType": "SpiritStone",
-            "grade": step // STONE_RANKS_PER_GRADE + 1,
+            "grade": min(step, STONE_RANKS - 1) // STONE_RANKS_PER_GRADE + 1,
             "rank": step + 1,
             **STONE_COPIES,
             "statusOwn": "SpiritStoneAttackDamage",

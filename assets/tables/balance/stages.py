@@ -84,7 +84,7 @@ def name_at(level):
 
 
 def is_boss(chapter, number):
-    return number % (5 if chapter == 1 else 10) == 0
+    return number % (5 if chapter == 1 else 10) == 0 or is_finale(chapter, number)
 
 
 def is_finale(chapter, number):

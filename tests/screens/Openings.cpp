@@ -6,9 +6,7 @@
 
 #include <chrono>
 #include <cstdio>
-#include <cstdlib>
 #include <exception>
-#include <filesystem>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -22,6 +20,7 @@
 #include "engine/system/Storage.h"
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
+#include "tools/SpareDevice.h"
 
 namespace {
 
@@ -94,23 +93,17 @@ class Session {
 Openings::Wait Try(const ScreenVisit& visit) {
   int ends[2];
   if (pipe(ends) != 0) throw std::runtime_error("cannot measure here");
-  const std::string player = StorageFolder();
   const pid_t child = fork();
   if (child == 0) {
     int result = 1;
-    std::string own = (std::filesystem::temp_directory_path() / "veldan-openings-XXXXXX").string();
     try {
-      if (!mkdtemp(own.data())) throw std::runtime_error("cannot make " + own);
-      std::filesystem::copy(player, own, std::filesystem::copy_options::recursive);
-      setenv("VELDAN_STORAGE", own.c_str(), 1);
+      const SpareDevice spare(StorageFolder());
       Session session;
       session.Play(visit.steps);
       if (write(ends[1], &session.longest, sizeof session.longest) > 0) result = 0;
     } catch (const std::exception& failure) {
       std::fprintf(stderr, "%s: %s\n", visit.name, failure.what());
     }
-    std::error_code ignored;
-    std::filesystem::remove_all(own, ignored);
     _exit(result);
   }
   close(ends[1]);

@@ -1,30 +1,33 @@
 // Lays each screen on a sheet, in all languages from left to right and on three devices from top to
 // bottom, and tells what cannot be read there: tools/take-sheets.
-//
-//   screens FOLDER            all of them, FOLDER/Mail.png and so on
-//   screens FOLDER Mail Hub   these
-//   screens                   tells their names
-//   screens --openings Mail   how long a player waits for it, or for each, when he opens it for the
-//                             first time: the longest frame on the main thread, at most 8 ms
-//
-// VELDAN_STORAGE names the player.
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <exception>
-#include <filesystem>
 #include <set>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
 #include "engine/draw/Screen.h"
 #include "engine/driver/Driver.h"
 #include "engine/system/Device.h"
+#include "engine/system/Storage.h"
 #include "tests/screens/Openings.h"
 #include "tests/screens/Reading.h"
 #include "tests/screens/Screens.h"
+#include "tools/SpareDevice.h"
+#include "tools/Tool.h"
 
 namespace {
+
+constexpr const char* uses =
+    R"(screens FOLDER            lays all screens on sheets, FOLDER/Mail.png and so on
+screens FOLDER Mail Hub   these
+screens                   tells their names
+screens --openings Mail   how long a player waits for it, or for each, when he opens it for the
+                          first time: the longest frame on the main thread, at most 8 ms
+They show a copy of the player, who is in the folder that VELDAN_STORAGE names.
+)";
 
 constexpr SystemLanguage languages[] = {
     SystemLanguage::Korean,     SystemLanguage::English, SystemLanguage::ChineseTraditional,
@@ -73,13 +76,9 @@ std::string WithoutNumbers(std::string text) {
 void Take(const ScreenVisit& visit, const std::string& folder) {
   Sheet sheet;
   std::set<std::string> told;
-  const std::filesystem::path player = std::getenv("VELDAN_STORAGE");
-  const std::filesystem::path before = player.string() + ".before";
-  std::filesystem::copy(player, before, std::filesystem::copy_options::recursive);
   for (size_t column = 0; column < std::size(languages); ++column) {
     // What one language has spent, the next one shows again.
-    std::filesystem::remove_all(player);
-    std::filesystem::copy(before, player, std::filesystem::copy_options::recursive);
+    const SpareDevice spare(StorageFolder());
     Device::Pretend device;
     device.language = languages[column];
     Driver game("FieldTest", devices[0]);
@@ -98,7 +97,6 @@ void Take(const ScreenVisit& visit, const std::string& folder) {
                       devices[row].y, fault.c_str());
     }
   }
-  std::filesystem::remove_all(before);
   sheet.Save(folder + "/" + visit.name + ".png");
 }
 
@@ -109,18 +107,23 @@ void Time(const ScreenVisit& visit) {
               wait.picture);
 }
 
-}  // namespace
-
-int main(int count, char** arguments) {
-  const std::vector<std::string> names(arguments + std::min(count, 2), arguments + count);
-  const bool isTimed = count > 1 && std::string_view(arguments[1]) == "--openings";
+int Run(Words words) {
+  if (words.empty()) {
+    for (const ScreenVisit& visit : AllScreens()) std::puts(visit.name);
+    return 0;
+  }
+  const bool isTimed = words[0] == "--openings";
+  const Words names = words.subspan(1);
+  const auto isKnown = [](const std::string& name) {
+    return std::ranges::find(AllScreens(), name, &ScreenVisit::name) != AllScreens().end();
+  };
+  if ((!isTimed && words[0].starts_with("-")) || !std::ranges::all_of(names, isKnown))
+    throw WrongUse();
   bool isDone = true;
   for (const ScreenVisit& visit : AllScreens()) {
-    if (count < 2) std::puts(visit.name);
-    if (count < 2 || (!names.empty() && std::ranges::find(names, visit.name) == names.end()))
-      continue;
+    if (!names.empty() && std::ranges::find(names, visit.name) == names.end()) continue;
     try {
-      isTimed ? Time(visit) : Take(visit, arguments[1]);
+      isTimed ? Time(visit) : Take(visit, words[0]);
     } catch (const std::exception& failure) {
       std::fprintf(stderr, "%s: %s\n", visit.name, failure.what());
       isDone = false;
@@ -128,3 +131,7 @@ int main(int count, char** arguments) {
   }
   return isDone ? 0 : 1;
 }
+
+}  // namespace
+
+int main(int count, char** arguments) { return RunTool(count, arguments, uses, Run); }

@@ -15,7 +15,6 @@
 #include "engine/system/Preferences.h"
 #include "game/items/InventoryModel.h"
 #include "game/save/records/UserInfoStage.h"
-#include "tools/film/FilmDevice.h"
 
 namespace {
 
@@ -45,7 +44,6 @@ void PutFoes(EnemySpawner& foes) {
 }  // namespace
 
 void FilmSkill(const std::string& skill, double from, double step, const std::string& path) {
-  const FilmDevice device;
   Driver game({}, {static_cast<float>(width), static_cast<float>(width) * 16 / 9});
   Preferences::SetInt("IsAutoSkill", 0);
   Template("GameManager").Make();

@@ -11,7 +11,6 @@
 #include "game/save/records/UserInfoStage.h"
 #include "game/stats/StatusConnector.h"
 #include "tables/stages/DB_Stage.h"
-#include "tools/film/FilmDevice.h"
 
 namespace {
 
@@ -38,7 +37,6 @@ void PassLesson(Driver& game) {
 }  // namespace
 
 void FilmStage(const std::string& stage, double from, double step, const std::string& path) {
-  const FilmDevice device;
   Driver game({}, {360, 640});
   Template("GameManager").Make();
   const auto row = StageModel::Get(stage);

@@ -1,21 +1,7 @@
-// Lays figures or the frames of their animations on one sheet, to look at them:
-//
-//   film /tmp/a.png wolf                 each animation of the wolf, a row of frames
-//   film /tmp/a.png wolf:fire/Attack1    one of them, with that skin
-//   film /tmp/a.png wolf boar veldan     side by side, each in all its skins
-//   film /tmp/a.png Summon_Donkey        one of the hero's skills, as he uses it in a battle
-//   film /tmp/a.png icons Weapon Armor   the icons whose names begin so, all where none is told
-//   film /tmp/a.png Chapter2Stage5       the fight of a stage
-//   film /tmp/a.wav Chapter2Stage5       the same to listen to, and how loud what was
-//
-// "cell=400" before them gives each picture more room than 300 units, "frames=16" more frames than
-// ten, "zoom=2" more pixels. Skills come in 24 frames, stages in 12, a tenth of a second apart;
-// "step=0.05" looks closer, "from=1" begins later.
 #include <algorithm>
 #include <cmath>
-#include <cstdio>
-#include <exception>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -27,10 +13,26 @@
 #include "engine/field/SpriteView.h"
 #include "engine/motion/Skeleton.h"
 #include "tables/common/DB_DataResource.h"
+#include "tools/SpareDevice.h"
+#include "tools/Tool.h"
 #include "tools/film/SkillFilm.h"
 #include "tools/film/StageFilm.h"
 
 namespace {
+
+constexpr const char* uses =
+    R"(film lays figures or the frames of their animations on one sheet, to look at them:
+film /tmp/a.png wolf                 each animation of the wolf, a row of frames
+film /tmp/a.png wolf:fire/Attack1    one of them, with that skin
+film /tmp/a.png wolf boar veldan     side by side, each in all its skins
+film /tmp/a.png Summon_Donkey        one of the hero's skills, as he uses it in a battle
+film /tmp/a.png icons Weapon Armor   the icons whose names begin so, all where none is told
+film /tmp/a.png Chapter2Stage5       the fight of a stage
+film /tmp/a.wav Chapter2Stage5       the same to listen to, and how loud what was
+"cell=400" before them gives each picture more room than 300 units, "frames=16" more frames than
+ten, "zoom=2" more pixels. Skills come in 24 frames, stages in 12, a tenth of a second apart;
+"step=0.05" looks closer, "from=1" begins later.
+)";
 
 struct Shot {
   std::string figure;
@@ -146,63 +148,66 @@ void ShowIcons(Driver& game, const std::vector<std::string>& beginnings) {
   }
 }
 
+// Takes "cell=400" and its like.
+bool ReadOption(std::string_view word) {
+  const size_t equals = std::min(word.find('='), word.size());
+  const std::string_view name = word.substr(0, equals);
+  const auto read = [&](auto& value) {
+    if (equals == word.size() || !FromText(word.substr(equals + 1), value)) throw WrongUse();
+    return true;
+  };
+  return name == "cell"     ? read(cell)
+         : name == "zoom"   ? read(zoom)
+         : name == "frames" ? read(frames)
+         : name == "step"   ? read(step)
+         : name == "from"   ? read(from)
+                            : false;
+}
+
+void FilmFigures(const std::vector<std::string>& figures, const std::string& path) {
+  Driver game;
+  std::vector<Shot> wanted;
+  for (const std::string& word : figures) wanted.push_back(Read(word));
+  const Sheet sheet = Plan(wanted);
+  size_t columns = 0;
+  for (const auto& row : sheet) columns = std::max(columns, row.size());
+  const Vec2 size{cell * static_cast<float>(columns), cell * static_cast<float>(sheet.size())};
+  game.Resize(size * zoom.value_or(0.6f));
+  auto& camera = SceneObject::Create("camera").Add<Camera>();
+  camera.size = size.y / 200;
+  camera.background = Color::Hex(0xa9d3c4);
+  camera.Owner().SetPosition({size.x / 200, size.y / 200, 0});
+  for (size_t row = 0; row < sheet.size(); ++row)
+    for (size_t column = 0; column < sheet[row].size(); ++column)
+      if (const Shot& shot = sheet[row][column]; !shot.figure.empty())
+        Place(shot, {(static_cast<float>(column) + 0.45f) * cell / 100,
+                     (static_cast<float>(sheet.size() - row) - 0.88f) * cell / 100});
+  game.SavePicture(path);
+}
+
+int Run(Words words) {
+  std::vector<std::string> rest;
+  for (const std::string& word : words)
+    if (!ReadOption(word)) rest.push_back(word);
+  if (rest.size() < 2 || rest[0].starts_with("-")) throw WrongUse();
+  const std::string path = rest[0];
+  rest.erase(rest.begin());
+
+  const SpareDevice device;
+  if (rest[0].starts_with("Summon_") || rest[0].starts_with("Transition_")) {
+    FilmSkill(rest[0], from, step, path);
+  } else if (rest[0].starts_with("Chapter")) {
+    FilmStage(rest[0], from, step, path);
+  } else if (rest[0] == "icons") {
+    Driver game;
+    ShowIcons(game, {rest.begin() + 1, rest.end()});
+    game.SavePicture(path);
+  } else {
+    FilmFigures(rest, path);
+  }
+  return 0;
+}
+
 }  // namespace
 
-int main(int count, char** arguments) {
-  try {
-    std::vector<std::string> rest;
-    for (int i = 2; i < count; ++i) {
-      const std::string_view word = arguments[i];
-      if (word.starts_with("cell="))
-        FromText(word.substr(5), cell);
-      else if (word.starts_with("zoom="))
-        FromText(word.substr(5), zoom);
-      else if (word.starts_with("frames="))
-        FromText(word.substr(7), frames);
-      else if (word.starts_with("step="))
-        FromText(word.substr(5), step);
-      else if (word.starts_with("from="))
-        FromText(word.substr(5), from);
-      else
-        rest.emplace_back(word);
-    }
-    if (rest.empty()) throw std::runtime_error("film OUT.png [cell=300] [frames=10] FIGURE...");
-    if (rest[0].starts_with("Summon_") || rest[0].starts_with("Transition_")) {
-      FilmSkill(rest[0], from, step, arguments[1]);
-      return 0;
-    }
-    if (rest[0].starts_with("Chapter")) {
-      FilmStage(rest[0], from, step, arguments[1]);
-      return 0;
-    }
-
-    Driver game;
-    if (rest[0] == "icons") {
-      rest.erase(rest.begin());
-      ShowIcons(game, rest);
-      game.SavePicture(arguments[1]);
-      return 0;
-    }
-    std::vector<Shot> wanted;
-    for (const std::string& word : rest) wanted.push_back(Read(word));
-    const Sheet sheet = Plan(wanted);
-    size_t columns = 0;
-    for (const auto& row : sheet) columns = std::max(columns, row.size());
-    const Vec2 size{cell * static_cast<float>(columns), cell * static_cast<float>(sheet.size())};
-    game.Resize(size * zoom.value_or(0.6f));
-    auto& camera = SceneObject::Create("camera").Add<Camera>();
-    camera.size = size.y / 200;
-    camera.background = Color::Hex(0xa9d3c4);
-    camera.Owner().SetPosition({size.x / 200, size.y / 200, 0});
-    for (size_t row = 0; row < sheet.size(); ++row)
-      for (size_t column = 0; column < sheet[row].size(); ++column)
-        if (const Shot& shot = sheet[row][column]; !shot.figure.empty())
-          Place(shot, {(static_cast<float>(column) + 0.45f) * cell / 100,
-                       (static_cast<float>(sheet.size() - row) - 0.88f) * cell / 100});
-    game.SavePicture(arguments[1]);
-    return 0;
-  } catch (const std::exception& failure) {
-    std::fprintf(stderr, "%s\n", failure.what());
-    return 1;
-  }
-}
+int main(int count, char** arguments) { return RunTool(count, arguments, uses, Run); }

@@ -1,15 +1,10 @@
-// Takes the portraits that items are shown with, of allies, skills, spirit stones, costumes and
-// profiles, from the figures themselves. Run it in the project's folder after changing one:
-//
-//   portraits
 #include <algorithm>
 #include <cmath>
-#include <cstdio>
-#include <exception>
 #include <filesystem>
 #include <string>
 
 #include "characters/animation/CharacterSpineSO.h"
+#include "engine/core/AssetFolder.h"
 #include "engine/core/SceneObject.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/SoftwareTarget.h"
@@ -20,11 +15,18 @@
 #include "tables/hero/DB_UserProfile.h"
 #include "tables/skills/DB_Skill.h"
 #include "tables/skills/DB_SpiritStone.h"
+#include "tools/SpareDevice.h"
+#include "tools/Tool.h"
 
 namespace {
 
+constexpr const char* uses =
+    R"(portraits   takes the pictures that items are shown with, of allies, skills, spirit stones, costumes
+            and profiles, from the figures themselves: run it after changing one
+)";
+
 constexpr float pixels = 192;
-const std::string folder = "assets/sprites/icons/portraits/";
+const std::string folder = AssetFolder() + "/sprites/icons/portraits/";
 
 struct Frame {
   // What is seen, in sizes of the head, and how far below its middle that has its own.
@@ -94,30 +96,29 @@ class Studio {
   Driver game;
 };
 
+int Run(Words words) {
+  if (!words.empty()) throw WrongUse();
+  const SpareDevice device;
+  std::filesystem::create_directories(folder);
+  Studio studio;
+  DB_UserCostume::ForEachEntity([&](const DB_UserCostume& costume) {
+    studio.Take(costume.spine(), costume.spriteIcon(), bust);
+    studio.Take(costume.spine(), costume.profileIcon(), hat);
+  });
+  DB_Colleague::ForEachEntity([&](const DB_Colleague& ally) {
+    studio.Take(ally.spine(), ally.spriteIcon(), bust);
+    DB_UserProfile::ForEachEntity([&](const DB_UserProfile& profile) {
+      if (profile.titleLocalizationKey() == ally.titleLocalizationKey())
+        studio.Take(ally.spine(), profile.spriteIcon(), hat);
+    });
+  });
+  DB_Skill::ForEachEntity(
+      [&](const DB_Skill& skill) { studio.Take(skill.RowName(), skill.spriteIcon(), face); });
+  DB_SpiritStone::ForEachEntity(
+      [&](const DB_SpiritStone& item) { studio.Take(item.spine(), item.spriteIcon(), stone); });
+  return 0;
+}
+
 }  // namespace
 
-int main() {
-  try {
-    std::filesystem::create_directories(folder);
-    Studio studio;
-    DB_UserCostume::ForEachEntity([&](const DB_UserCostume& costume) {
-      studio.Take(costume.spine(), costume.spriteIcon(), bust);
-      studio.Take(costume.spine(), costume.profileIcon(), hat);
-    });
-    DB_Colleague::ForEachEntity([&](const DB_Colleague& ally) {
-      studio.Take(ally.spine(), ally.spriteIcon(), bust);
-      DB_UserProfile::ForEachEntity([&](const DB_UserProfile& profile) {
-        if (profile.titleLocalizationKey() == ally.titleLocalizationKey())
-          studio.Take(ally.spine(), profile.spriteIcon(), hat);
-      });
-    });
-    DB_Skill::ForEachEntity(
-        [&](const DB_Skill& skill) { studio.Take(skill.RowName(), skill.spriteIcon(), face); });
-    DB_SpiritStone::ForEachEntity(
-        [&](const DB_SpiritStone& item) { studio.Take(item.spine(), item.spriteIcon(), stone); });
-    return 0;
-  } catch (const std::exception& failure) {
-    std::fprintf(stderr, "%s\n", failure.what());
-    return 1;
-  }
-}
+int main(int count, char** arguments) { return RunTool(count, arguments, uses, Run); }

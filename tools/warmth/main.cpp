@@ -1,15 +1,12 @@
 // Tells how much of one core the game takes while its window stands open beside other work. Without
 // a graphics card at most 15 % in the hub, 40 in a fight, 5 at rest and 2 minimised.
-//
-//   xvfb-run -s "-screen 0 1366x768x24" warmth            each for ten seconds
-//   xvfb-run -s "-screen 0 1366x768x24" warmth 30 Fight   this one for half a minute
 #include <SDL.h>
 #include <time.h>
 
+#include <algorithm>
 #include <cstdio>
-#include <exception>
+#include <iterator>
 #include <string>
-#include <string_view>
 
 #include "engine/Engine.h"
 #include "engine/core/Scenes.h"
@@ -20,16 +17,23 @@
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "tests/play/Everything.h"
-#include "tools/film/FilmDevice.h"
+#include "tools/SpareDevice.h"
+#include "tools/Tool.h"
 #include "town/TownModel.h"
 #include "ui/kit/events/NavigationEvent.h"
 
 namespace {
 
+constexpr const char* uses =
+    R"(xvfb-run -s "-screen 0 1366x768x24" warmth            each state for ten seconds
+xvfb-run -s "-screen 0 1366x768x24" warmth 30 Fight   this one for half a minute
+The others are Hub, Page, Rest, Saver and Minimised.
+)";
+
 constexpr const char* hub = "FieldTest";
 
 double seconds = 10;
-std::string_view only;
+std::string only;
 
 // Of all the game's threads.
 double CoreTime() {
@@ -96,20 +100,17 @@ Task<> Measure() {
   Engine::Quit();
 }
 
+int Run(Words words) {
+  ReadWords(words, seconds, only);
+  if (!only.empty() && std::ranges::find(states, only, &State::name) == std::end(states))
+    throw WrongUse();
+  const SpareDevice device;
+  GameWindow window("Veldan", "game_icon");
+  Measure().Forget();
+  window.Play(hub);
+  return 0;
+}
+
 }  // namespace
 
-int main(int count, char** arguments) {
-  try {
-    if (count > 1 && !FromText(arguments[1], seconds))
-      throw std::runtime_error("warmth [SECONDS [STATE]]");
-    if (count > 2) only = arguments[2];
-    const FilmDevice device;
-    GameWindow window("Veldan", "game_icon");
-    Measure().Forget();
-    window.Play(hub);
-    return 0;
-  } catch (const std::exception& failure) {
-    std::fprintf(stderr, "%s\n", failure.what());
-    return 1;
-  }
-}
+int main(int count, char** arguments) { return RunTool(count, arguments, uses, Run); }

@@ -32,6 +32,7 @@
 #include "liveops/store/StoreModel.h"
 #include "progression/allies/ColleagueModel.h"
 #include "progression/gear/AlarmManager.h"
+#include "progression/growth/GrowthModel.h"
 #include "progression/growth/ResearchModel.h"
 #include "progression/offline/AfkModel.h"
 #include "progression/stones/SpiritStoneLoaderSO.h"
@@ -111,6 +112,8 @@ void GameCourse::BeginPlay(Root& root) {
   // A new week may have begun since he played this morning.
   StoreModel::HourlyRefresh();
   root.questSystem->Set();
+  // A new tier may have come since he was through with the last.
+  GrowthModel::TierUp();
   root.gameEventSystem = std::make_shared<GameEventSystem>();
   root.gameEventSystem->RefreshInfo();
 }

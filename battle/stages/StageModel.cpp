@@ -157,7 +157,11 @@ RecordPtr<UserInfoStage> StageModel::GetInfo(DungeonType type) {
 RecordPtr<UserInfoStage> StageModel::GetNormalStageInfo() { return GetInfo(DungeonType::Normal); }
 
 int64_t StageModel::GetHighestStageLevel() { return GetNormalStageInfo()->highestStage; }
-int64_t StageModel::GetLastStageLevel() { return Get(count() - 1)->level(); }
+int64_t StageModel::GetLastStageLevel() {
+  // Chapters may lie ready that are not open yet.
+  return std::min(Get(count() - 1)->level(),
+                  DungeonModel::GetLastValidStageLevel(DungeonType::Normal));
+}
 bool StageModel::IsLastStageLevel() { return GetHighestStageLevel() >= GetLastStageLevel(); }
 int64_t StageModel::GetNextStageLevel() {
   return std::min(GetHighestStageLevel() + 1, GetLastStageLevel());

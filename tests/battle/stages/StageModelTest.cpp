@@ -70,6 +70,13 @@ TEST_F(Road, EndsAtItsLastStageWhichCanBeFoughtForEver) {
   EXPECT_EQ(StageModel::GetHighestStageLevel(), last) << "an old stage won again";
 }
 
+TEST_F(Road, EndsBeforeAChapterThatIsNotOpenYet) {
+  RequirementSystemSO::Instance()->levelMaxDungeonMap[DungeonType::Normal] = 40;
+  Win(DungeonType::Normal, 40);
+  EXPECT_TRUE(StageModel::IsLastStageLevel());
+  EXPECT_EQ(StageModel::GetNextStageLevel(), 40);
+}
+
 TEST_F(Road, PaysTheRubiesOfAStageOnce) {
   const int64_t last = StageModel::count(), rubies = Rubies();
   const auto promised = [=] { return StageModel::GetNextReward(DungeonType::Normal, last); };

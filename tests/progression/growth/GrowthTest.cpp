@@ -112,3 +112,12 @@ TEST_F(Growing, WhoWasThroughWithTheLastTierGoesOnWhenANewOneComes) {
   DB_GrowthTier::Meta().Define(firstTier);
   EXPECT_EQ(GrowthModel::GetNowData()->name(), "GrowthTier1") << "the second is no more";
 }
+
+TEST_F(Growing, ANewTierIsOpenToWhoeverWasThroughWithTheOthers) {
+  DB_GrowthTier::Meta().Define(firstTier);
+  SetGold(10'000);
+  for (const char* training : {"Attack1", "Health1", "Defence1"}) GrowthModel::LevelUp(training, 4);
+  DB_GrowthTier::Meta().Define(bothTiers);
+  game.Restart();
+  EXPECT_EQ(GrowthModel::nowTier(), 2) << "no card of the first could still be tapped";
+}

@@ -28,7 +28,7 @@ TEST(ItemContent, EveryBadCellIsToldInOneLine) {
       {"SpiritStone", "SpiritStone5", "coolTime", "0", "coolTime: must be more than 0"},
       {"SpiritStone", "SpiritStone9", "attributeType", "Fire|Water",
        "DataAttribute has no row Fire|Water"},
-      {"Colleague", "Colleague2", "techTreeGroup", "TechTree9",
+      {"Colleague", "Colleague2", "techTreeGroup", "TechTree99",
        "Colleague2.techTreeGroup: ColleagueTechTree has no rows of this group"},
       {"Colleague", "Colleague3", "techTreeGroup", "TechTree2",
        "Colleague3.techTreeGroup: another ally learns from this tree"},

@@ -67,7 +67,7 @@ TEST(StageContent, EveryBadCellIsToldInOneLine) {
       {"DataContentOpen", "Skill", "requirement", "MonsterKillCount", "this would never open"},
       {"DataContentOpen", "Equipment", "openTitle", "contentopen_title_Skill",
        "no row Opened_Equipment"},
-      {"DataLevelMax", "LastChapter", "value", "10", "there is no such chapter"},
+      {"DataLevelMax", "LastChapter", "value", "99", "there is no such chapter"},
       {"DataHelp", "Help_Research_2", "titleLocalizationKey", "help_flask", "no row help_flask"},
       {"DataOpening", "Opening3", "order", "30", "there is no step of order 3"},
       {"DataOpening", "Opening5", "animation", "Opening5", "the story stops here"},

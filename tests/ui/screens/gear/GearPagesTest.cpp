@@ -234,8 +234,9 @@ TEST_F(GearPages, WhatIsInASlotCanBeTakenOutThere) {
     EquippedType slot;
     std::vector<std::string> items;
   };
+  const auto summons = SkillModel::GetList(SkillType::Summon);
   const Case cases[] = {
-      {0, "Page_Veldan_Skill/", EquippedType::Skill1, {"Summon_Donkey", "Summon_Mole"}},
+      {0, "Page_Veldan_Skill/", EquippedType::Skill1, {summons[0]->name(), summons[1]->name()}},
       {3, "Page_Pet_Sprit/", EquippedType::SpiritStone1, {"SpiritStone1", "SpiritStone2"}}};
   for (const auto& [tab, page, slot, items] : cases) {
     SCOPED_TRACE(page);

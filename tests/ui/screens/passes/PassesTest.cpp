@@ -3,6 +3,7 @@
 #include "battle/stages/StageModel.h"
 #include "engine/content/Assets.h"
 #include "engine/core/AssetFolder.h"
+#include "engine/system/Format.h"
 #include "engine/text/Text.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/ShortcutModel.h"
@@ -50,7 +51,7 @@ TEST_F(Passes, PayOnTheWayAndMoreOnceBought) {
   Tap("Popup_Stage/pass");
   EXPECT_EQ(Title(), "Chapter 2 Pass") << "his own";
   EXPECT_TRUE(screen->IsShown("Popup_ChapterPass/tabs[0]/alarm"));
-  EXPECT_FALSE(screen->IsShown("nextButton")) << "there are no more chapters";
+  EXPECT_EQ(screen->IsShown("nextButton"), StageModel::chapterCount() > 9) << "a page has nine";
 
   Tap("Popup_ChapterPass/tabs[0]");
   EXPECT_EQ(Title(), "Chapter 1 Pass");
@@ -90,14 +91,18 @@ TEST_F(Passes, HavePagesOfChaptersWithoutAnEmptyOne) {
   Reach(StageModel::GetLastStageLevel());
   Popup_ChapterPass::Open();
   screen->Run(0.5);
-  EXPECT_EQ(Title(), "Chapter 9 Pass");
+  const auto pass = [](int chapter) { return Format("Chapter {0} Pass", chapter); };
+  const int last = StageModel::chapterCount();
+  // The first chapter of the page before the last.
+  const int before = (last - 1) / 3 * 3 - 2;
+  EXPECT_EQ(Title(), pass(last));
   EXPECT_FALSE(screen->IsShown("nextButton"));
   Tap("prevButton");
-  EXPECT_EQ(screen->Label("Popup_ChapterPass/tabs[0]"), "Chapter 4");
-  EXPECT_EQ(Title(), "Chapter 9 Pass");
+  EXPECT_EQ(screen->Label("Popup_ChapterPass/tabs[0]"), Format("Chapter {0}", before));
+  EXPECT_EQ(Title(), pass(last));
   Tap("Popup_ChapterPass/tabs[2]");
-  EXPECT_EQ(Title(), "Chapter 6 Pass");
-  Tap("prevButton");
+  EXPECT_EQ(Title(), pass(before + 2));
+  for (int chapter = before; chapter > 1; chapter -= 3) Tap("prevButton");
   EXPECT_FALSE(screen->IsShown("prevButton"));
 }
 

@@ -1,6 +1,7 @@
 #include "engine/core/Answers.h"
 #include "engine/core/AssetFolder.h"
 #include "engine/core/Time.h"
+#include "engine/system/Format.h"
 #include "engine/system/Storage.h"
 #include "engine/ui/Image.h"
 #include "game/items/InventoryModel.h"
@@ -132,7 +133,7 @@ TEST_F(TreasurePage, TheCollectionHoldsAllInTheirOrderAndGreysWhatHeLacks) {
   Open(Treasures);
   screen->Tap("collection");
   screen->Run(0.5);
-  EXPECT_EQ(screen->Label("owned[1]"), "1/5");
+  EXPECT_EQ(screen->Label("owned[1]"), Format("1/{0}", TreasureModel::GetList(2).size()));
   EXPECT_FALSE(screen->IsShown("Popup_TreasureCollection/itemName"));
   screen->Tap("header[1]");
   screen->Run(0.1);

@@ -4,9 +4,11 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <functional>
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/core/Log.h"
@@ -96,27 +98,25 @@ void GiveEverything() {
   Everything::Give();
 }
 
-// Or nobody's yet.
-bool IsPlayers(const std::filesystem::path& folder) {
-  return !std::filesystem::exists(folder) || std::filesystem::is_empty(folder) ||
-         std::filesystem::exists(folder / "userInfo.json");
-}
-
 void Leave(const std::filesystem::path& folder, const std::vector<int>& days) {
-  const auto leave = [&](const std::string& name, const auto& play) {
-    const auto storage = folder / name;
-    if (!IsPlayers(storage))
+  std::vector<std::pair<std::filesystem::path, std::function<void()>>> players;
+  for (const int day : days)
+    players.emplace_back(folder / ("day" + std::to_string(day)), [day] { PlayUntilNow(day); });
+  if (days == defaultDays) {
+    players.emplace_back(folder / "new", [] {});
+    players.emplace_back(folder / "all", GiveEverything);
+  }
+  for (const auto& [storage, play] : players)
+    if (std::filesystem::exists(storage) && !std::filesystem::is_empty(storage) &&
+        !std::filesystem::exists(storage / "userInfo.json"))
       throw std::runtime_error(storage.string() + " holds something else than a player");
+  for (const auto& [storage, play] : players) {
     std::filesystem::remove_all(storage);
     std::filesystem::create_directories(storage);
     setenv("VELDAN_STORAGE", storage.c_str(), 1);
     play();
     std::printf("%s\n", storage.c_str());
-  };
-  for (const int day : days) leave("day" + std::to_string(day), [&] { PlayUntilNow(day); });
-  if (days != defaultDays) return;
-  leave("new", [] {});
-  leave("all", GiveEverything);
+  }
 }
 
 int FollowGuide(double minutes, uint64_t seed) {

@@ -119,5 +119,6 @@ TEST_F(Growing, ANewTierIsOpenToWhoeverWasThroughWithTheOthers) {
   for (const char* training : {"Attack1", "Health1", "Defence1"}) GrowthModel::LevelUp(training, 4);
   DB_GrowthTier::Meta().Define(bothTiers);
   game.Restart();
+  game.Run(0.1);
   EXPECT_EQ(GrowthModel::nowTier(), 2) << "no card of the first could still be tapped";
 }

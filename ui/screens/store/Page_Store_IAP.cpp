@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/content/ContentType.h"
+#include "engine/input/Aim.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollView.h"
 #include "liveops/store/StoreModel.h"
@@ -15,7 +16,9 @@ COMPONENT(Page_Store_IAP)
 
 namespace {
 
-void BuyIAP(const BottomMenuEvent& event) { StoreModel::Purchase(event.Value(), event.onChange); }
+void BuyIAP(const BottomMenuEvent& event) {
+  if (StoreModel::Purchase(event.Value(), event.onChange)) Aim::Once();
+}
 
 }  // namespace
 

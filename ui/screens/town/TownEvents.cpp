@@ -6,6 +6,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/core/Task.h"
 #include "engine/core/Wait.h"
+#include "engine/input/Aim.h"
 #include "framework/sound/SoundManager.h"
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/NavigationConnector.h"
@@ -138,8 +139,10 @@ void OnShop(Popup_FieldShop& popup, const PopupEventDataPtr& data, PopupEventTyp
     popup.Refresh();
   }
   if (type == PopupEventType::FieldShopReset && TownShop::ResetShop()) popup.Refresh();
-  if (type == PopupEventType::FieldShopRefreshItemList && TownShop::RefreshShopItemList())
+  if (type == PopupEventType::FieldShopRefreshItemList && TownShop::RefreshShopItemList()) {
+    Aim::Once();
     popup.Refresh();
+  }
   if (type == PopupEventType::FieldShopGoMine) {
     popup.Hide();
     GoToMine();

@@ -82,6 +82,27 @@ TEST_F(StorePage, PricesStayWhileHeOnlyLacksTheMoney) {
   EXPECT_NE(Price("mile_rubies").find("40"), std::string::npos);
 }
 
+TEST_F(StorePage, TwoQuickTapsBuyOne) {
+  const auto tapTwice = [&](const std::string& price) {
+    const Vec2 place = screen->PlaceOf(price);
+    screen->TapAt(place);
+    screen->QuickTapAt(place);
+    screen->Run(0.4);
+    Tap("Popup_Reward/btnCancel");
+    EXPECT_FALSE(PopupConnector::IsOpen());
+  };
+  Open(daily);
+  CurrencyModel::Add(CurrencyType::Ruby, 1000, "");
+  tapTwice("daily_gold/price");
+  EXPECT_EQ(Rubies(), 900);
+  tapTwice("daily_gold/price");
+  EXPECT_EQ(Rubies(), 800) << "another, when he means it";
+  Open(premium);
+  CurrencyModel::Add(CurrencyType::Mileage, 1000, "");
+  tapTwice("mile_rubies/price");
+  EXPECT_EQ(StoreModel::GetPurchaseCount("mile_rubies"), 1);
+}
+
 TEST_F(StorePage, OpensAtTheShelfThatSomebodyNames) {
   const auto isSeen = [&](const char* product) {
     const Rect page = Box::Of(screen->Find("Page_Store_IAP/panel")).ScreenArea();

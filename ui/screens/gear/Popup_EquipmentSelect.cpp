@@ -61,6 +61,10 @@ BasePopup& Popup_EquipmentSelect::_Refresh() {
   info->SetText(EquipmentModel::GetOwnStatusTotalInfo(type));
   levelUpAll->SetButton(EquipmentModel::CheckLevelUpAll(type) ? ButtonType::Yellow
                                                               : ButtonType::Gray);
+  const bool hasOthers = std::ranges::any_of(kindsOfEquipment, [this](InventoryType kind) {
+    return kind != type && EquipmentModel::IsOpen(kind);
+  });
+  for (const auto& arrow : arrows) arrow->SetActive(hasOthers);
   return *this;
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "tables/common/InventoryType.h"
 #include "ui/kit/popup/BasePopup.h"
 
@@ -16,7 +18,9 @@ class Popup_EquipmentSelect : public PopupOf<Popup_EquipmentSelect> {
   Ref<Text> info;
   Ref<ButtonSet> levelUpAll;
   Ref<ScrollList> scroll;
-  FIELDS_OF(BasePopup, info, levelUpAll, scroll)
+  // Gone while no other kind is open.
+  std::vector<Ref<SceneObject>> arrows;
+  FIELDS_OF(BasePopup, info, levelUpAll, scroll, arrows)
   METHODS_OF(BasePopup, OnClickLevelUpAll, OnClickSummon, OnClickInfo, OnClickBefore, OnClickAfter)
 
   // A kind's name.

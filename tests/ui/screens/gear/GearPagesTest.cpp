@@ -279,3 +279,24 @@ TEST_F(GearPages, AStatAtItsCapSaysSoAtItsRow) {
   }
   EXPECT_EQ(marked, 2);
 }
+
+TEST(GearList, ItsArrowsComeWithASecondKind) {
+  for (const auto& [quest, hasArrows] : {std::pair{"MainQuest6", false}, {"MainQuest8", true}}) {
+    SavedGame game(std::nullopt, "FieldTest");
+    game.Write("userInfo.json",
+               std::string(R"({"main":{},"stage":{"stages":[{"highestStage":10,)") +
+                   R"("identifier":"Normal"}]},"quest":{"mainQuest":{"identifier":")" + quest +
+                   R"("}}})");
+    game.Start();
+    Driver& screen = game.Screen();
+    NewPlayer::SkipNews(screen);
+    screen.Run(1);
+    screen.Tap("tabPanel/tabs[0]");
+    screen.Run(0.5);
+    screen.Tap("Page_Veldan_Info/items[0]");
+    screen.Run(0.5);
+    ASSERT_TRUE(screen.IsShown("Popup_EquipmentSelect"));
+    for (const char* arrow : {"Popup_EquipmentSelect/before", "Popup_EquipmentSelect/after"})
+      EXPECT_EQ(screen.IsShown(arrow), hasArrows) << quest;
+  }
+}

@@ -98,10 +98,12 @@ bool CostumeModel::OwnsProfile(std::string_view identifier) {
   for (const auto& ally : ColleagueModel::colleagues())
     if (ally->Data() && ally->Data()->profileIcon() == identifier) return true;
   return std::ranges::any_of(GetList(), [&](const auto& costume) {
-    return InventoryModel::isOwn(costume->name()) &&
-           (costume->profileIcon() == identifier ||
-            costume->profileFrame() == GetProfileIcon(identifier));
+    return InventoryModel::isOwn(costume->name()) && BringsProfile(*costume, identifier);
   });
+}
+bool CostumeModel::BringsProfile(const DB_UserCostume& costume, std::string_view identifier) {
+  return costume.profileIcon() == identifier ||
+         costume.profileFrame() == GetProfileIcon(identifier);
 }
 
 // --- The "new" marks ---

@@ -57,6 +57,7 @@ class CostumeModel {
   static std::string GetProfileFrame();
   // Each costume brings its picture and its frame, each ally its picture.
   static bool OwnsProfile(std::string_view identifier);
+  static bool BringsProfile(const DB_UserCostume& costume, std::string_view identifier);
 
   // --- The "new" marks: of this run, and the lasting one, which is saved ---
 

@@ -1,21 +1,41 @@
 #include "ui/screens/options/Popup_ProfileInfo.h"
 
+#include <algorithm>
 #include <memory>
 
 #include "engine/content/ContentType.h"
 #include "engine/core/SceneObject.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollList.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/ProfileModel.h"
+#include "game/text/StringUtil.h"
 #include "progression/gear/EquipmentModel.h"
 #include "progression/hero/CostumeModel.h"
+#include "tables/hero/DB_UserCostume.h"
 #include "tables/hero/DB_UserProfile.h"
+#include "tables/quests/DB_QuestMain.h"
 #include "ui/kit/items/UserBox.h"
 #include "ui/kit/tabs/TabPanel.h"
 
 COMPONENT(Popup_ProfileInfo)
 COMPONENT(UI_ProfileInfoListItem)
+
+namespace {
+
+std::string SourceOf(const std::string& item) {
+  for (const auto& costume : CostumeModel::GetList())
+    if (CostumeModel::BringsProfile(*costume, item)) return CostumeModel::GetTitle(costume->name());
+  const auto quest = DB_QuestMain::FindEntity([&](const DB_QuestMain& row) {
+    return std::ranges::any_of(row.reward(), [&](const auto& one) { return one.first == item; });
+  });
+  if (quest) return Tandrel::StringUtil::GetString("quest_main_quest_order", quest->order());
+  // An ally's picture bears his name.
+  return InventoryModel::GetLocalText(item);
+}
+
+}  // namespace
 
 void Popup_ProfileInfo::OnCreate() { scroll->onSelect += {this, &Popup_ProfileInfo::OnSelect}; }
 
@@ -53,7 +73,8 @@ BasePopup& Popup_ProfileInfo::_Refresh() {
 
 void Popup_ProfileInfo::OnSelect(const std::shared_ptr<ScrollRecord>& record) {
   const std::string& item = std::static_pointer_cast<ProfileScrollData>(record)->identifier;
-  if (!CostumeModel::OwnsProfile(item)) return;
+  if (!CostumeModel::OwnsProfile(item))
+    return ToastMessageConnector::Tell("profile_comes_with", SourceOf(item));
   (isFrame ? frameID : iconID) = item;
   _Refresh();
 }

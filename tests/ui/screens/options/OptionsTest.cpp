@@ -185,6 +185,7 @@ TEST_F(Options, TheProfileTakesThePictureOfAnOwnedCostume) {
   Open(NavigationEventType::ProfilePopupOpen);
   EXPECT_TRUE(screen->IsShown("scroll/1/lock"));
   Tap("scroll/1");
+  EXPECT_EQ(screen->Label("textToast"), "Comes with: Campfire Scarf");
   Tap("scroll/0");
   Tap("confirm");
   EXPECT_EQ(EquipmentModel::GetNowEquip(EquippedType::ProfileIcon), "ProfileIcon1");

@@ -13,6 +13,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/fronts/QuestPanelConnector.h"
 #include "game/fronts/ShortcutModel.h"
+#include "game/fronts/ToastMessageConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/ItemGrant.h"
 #include "game/scenes/SceneLoader.h"
@@ -53,7 +54,7 @@ void MainQuestSelect(const NavigationEvent& event) {
   const ShortcutType goal = QuestWay::Of(*QuestModel::GetMain(quests->mainQuestInfo->name)).place;
   // Whoever fights is where fights are won.
   if (SceneLoader::IsBattle() && (goal == ShortcutType::StageGate || goal == ShortcutType::Field))
-    return;
+    return ToastMessageConnector::Tell("toast_quest_in_stages");
   ShortcutModel::Move(goal);
 }
 

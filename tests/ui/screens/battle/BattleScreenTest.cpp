@@ -88,6 +88,19 @@ TEST_F(BattleScreen, AQuestClaimedInTheFightPaysWithIconsThoughNoCounterShowsIts
   EXPECT_FALSE(Scenes::FindAllActive<UI_DropItem>().empty());
 }
 
+TEST_F(BattleScreen, AQuestThatIsWonThereSaysSo) {
+  EnterAfter(60);
+  ASSERT_TRUE(Fights());
+  auto& quests = *Tandrel::QuestSystemSO::Instance();
+  while (quests.mainQuestInfo->questData->shortcut() != ShortcutType::StageGate)
+    quests.SetNextMainQuest();
+  screen.Run(0.1);
+  screen.Tap("MainQuest");
+  screen.Run(0.2);
+  EXPECT_EQ(screen.Label("textToast"), "Fight on! The stages bring what it takes.");
+  EXPECT_TRUE(Fights());
+}
+
 TEST_F(BattleScreen, ALaterStageIsPausedTriedAgainGivenUpWonAndFollowedByTheNext) {
   EnterAfter(5);
   ASSERT_TRUE(Fights());

@@ -51,6 +51,9 @@ constexpr const char* bossMusic = "Bgm_Boss";
 constexpr double foeFalls = 1;
 constexpr double bossFalls = 2;
 
+// After so many seconds the lesson about the elements goes on without the player's look at them.
+constexpr double lookPatience = 15;
+
 }  // namespace
 
 NormalStageInfo* NormalStage::StageInfo() const {
@@ -166,9 +169,25 @@ void NormalStage::CheckTuto(const std::string& identifier, const Callback<void()
 void NormalStage::ShowStageBoard() {
   if (NavigationConnector::IsEmpty()) return TutoNext();
   NavigationConnector::Select(NavigationPanel::StageInfo);
+  AwaitLook();
+}
+
+// The fight waits for it, and he may have left it to fight by itself.
+void NormalStage::AwaitLook() {
+  look = Tween::Call(lookPatience, {this, &NormalStage::GoOnWithoutLook});
+}
+
+void NormalStage::GoOnWithoutLook() {
+  // Closing the elements goes on, too.
+  if (IsPopupOpen()) return AwaitLook();
+  Tandrel::QuestSystemSO::Instance()->AddDialogue(BattleLesson::elementsSeen);
+  // Takes its arrow away.
+  NavigationConnector::Select(NavigationPanel::StageInfo);
+  TutoNext();
 }
 
 void NormalStage::TutoNext() {
+  look.Kill();
   CheckTuto(BattleLesson::elementsLearnt, {this, [](NormalStage& battle) {
                                              battle.isPlayTuto = false;
                                              battle.EnterStageBattle();

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "battle/stages/BaseBattle.h"
+#include "engine/motion/Tween.h"
 
 class NormalStageInfo;
 
@@ -53,6 +54,8 @@ class NormalStage : public BaseBattle, public IWinnableBattle {
   void BeginTuto(std::initializer_list<const char*> dialogues, const Callback<void()>& onComplete);
   void CheckTuto(const std::string& identifier, const Callback<void()>& onComplete);
   void ShowStageBoard();
+  void AwaitLook();
+  void GoOnWithoutLook();
   void EnterStageBattle();
 
   void Drop(const EnemyBehaviour& enemy) const;
@@ -61,4 +64,7 @@ class NormalStage : public BaseBattle, public IWinnableBattle {
   bool ShowVictory();
   Task<> GoOnLater();
   Task<> ShowDefeat();
+
+  // Ends the wait for the player's look at the elements.
+  Tween look;
 };

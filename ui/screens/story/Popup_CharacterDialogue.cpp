@@ -6,6 +6,8 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Box.h"
 #include "game/fronts/PopupConnector.h"
+#include "game/root/GameManager.h"
+#include "game/settings/GameSetting.h"
 #include "game/text/StringUtil.h"
 #include "liveops/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestIndicator.h"
@@ -22,6 +24,14 @@ namespace {
 constexpr size_t smallFigures = 8;
 // Above the cards of battle buffs.
 constexpr float aboveCards = 560;
+// In seconds, once all is said.
+constexpr double patience = 5;
+
+// Whoever lets his battles go on by themselves may not be there to tap.
+bool IsNobodyAwaited() {
+  return Tandrel::GameManager::isBattleScene() &&
+         Tandrel::GameManager::Instance().gameSetting->isNormalBattleAuto;
+}
 
 bool Say(const Tandrel::DialogueBegins& dialogue) {
   const auto popup = PopupConnector::Show<Popup_CharacterDialogue>();
@@ -37,6 +47,7 @@ ANSWERS(Tandrel::DialogueBegins, Say)
 
 BasePopup& Popup_CharacterDialogue::_Show() {
   state = eState::None;
+  goOn.Kill();
   onEvent = nullptr;
   return BasePopup::_Show();
 }
@@ -64,11 +75,15 @@ Popup_CharacterDialogue& Popup_CharacterDialogue::Set(const RowPtr<DB_QuestIndic
 
 void Popup_CharacterDialogue::PlayDialog() {
   state = eState::Talk;
-  talk->Set().SetInterval(characterInterval).SetComplete({this, [](auto& popup) {
-                                                            popup.state = eState::Idle;
-                                                            popup.talkArrow->SetActive(true);
-                                                          }});
+  talk->Set().SetInterval(characterInterval).SetComplete({this, &Popup_CharacterDialogue::OnSaid});
   talk->StartRead(StringUtil::Local(data->textLocalizaitonKey()));
+}
+
+void Popup_CharacterDialogue::OnSaid() {
+  state = eState::Idle;
+  talkArrow->SetActive(true);
+  if (IsNobodyAwaited())
+    goOn = Tween::Call(patience, {this, [](auto& popup) { popup.Hide(); }}).RealTime();
 }
 
 BasePopup& Popup_CharacterDialogue::_Hide() {

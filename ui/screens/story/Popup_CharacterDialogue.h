@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/motion/Tween.h"
 #include "tables/layer/RowPtr.h"
 #include "ui/kit/popup/BasePopup.h"
 
@@ -11,7 +12,8 @@ class ScriptRead;
 class Text;
 
 // Somebody enters and says a line of the tutorial. A tap while it is being written shows all of it;
-// the next closes. It cannot be closed before.
+// the next closes. It cannot be closed before. In battles that go on by themselves it closes
+// itself.
 class Popup_CharacterDialogue : public PopupOf<Popup_CharacterDialogue> {
  public:
   enum class eState { None = -1, Character = 0, Talk = 1, Idle = 2, End = 3 };
@@ -36,8 +38,11 @@ class Popup_CharacterDialogue : public PopupOf<Popup_CharacterDialogue> {
 
  private:
   void PlayDialog();
+  void OnSaid();
   void OnClick();
 
   RowPtr<DB_QuestIndicator> data;
   eState state = eState::None;
+  // Ends the wait for a tap.
+  Tween goOn;
 };

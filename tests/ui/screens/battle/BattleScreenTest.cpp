@@ -14,6 +14,7 @@
 #include "game/fronts/StagePanelConnector.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoStage.h"
+#include "game/settings/GameSetting.h"
 #include "liveops/quests/QuestSystemSO.h"
 #include "tables/quests/DB_QuestMain.h"
 #include "tables/stages/DB_Stage.h"
@@ -247,6 +248,38 @@ TEST_F(BattleScreen, TheSecondChapterTeachesTheElements) {
   battle->isGameOn = true;
   screen.Run(0.5);
   EXPECT_TRUE(battle->isGameOn);
+}
+
+TEST_F(BattleScreen, TheLessonAboutTheElementsWaitsForNobodyForEver) {
+  const int64_t highest = StageModel::GetChapterStageList("Chapter1").back()->level();
+  auto& settings = *Tandrel::GameManager::Instance().gameSetting;
+  // Who has left it to fight by itself may not be there at all.
+  settings.isNormalBattleAuto = true;
+  EnterAfter(highest);
+  ASSERT_TRUE(See("Popup_CharacterDialogue"));
+  EXPECT_TRUE(screen.RunUntil([] { return Tandrel::GameManager::Instance().CanUpdate(); }, 60));
+  EXPECT_FALSE(screen.IsShown("attributeIndi"));
+
+  // Others are still waited for where somebody speaks to them, and may take their time to look.
+  settings.isNormalBattleAuto = false;
+  Scenes::FindActive<NormalStage>()->RestartBattle();
+  ASSERT_TRUE(See("Popup_CharacterDialogue"));
+  screen.Run(60);
+  EXPECT_TRUE(screen.IsShown("Popup_CharacterDialogue"));
+  Listen();
+  ASSERT_TRUE(See("attributeIndi", 1));
+  screen.Tap("attribute");
+  screen.Run(60);
+  ASSERT_TRUE(screen.IsShown("Popup_AttributeInfo"));
+  screen.Tap("Popup_AttributeInfo/close");
+  Listen();
+  EXPECT_TRUE(Fights());
+
+  Scenes::FindActive<NormalStage>()->RestartBattle();
+  Listen();
+  Listen();
+  EXPECT_FALSE(screen.IsShown("attributeIndi"));
+  EXPECT_TRUE(Fights()) << "without the look";
 }
 
 }  // namespace

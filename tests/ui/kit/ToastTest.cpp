@@ -39,6 +39,14 @@ TEST_F(Toasts, MessagesComeHalfASecondApartAndTheNewestStandsAtTheFoot) {
   EXPECT_EQ(Seen(), "");
 }
 
+TEST_F(Toasts, CanBeReadNearlyToTheEnd) {
+  Say(1, 1);
+  game.Run(1.4);
+  EXPECT_GT(game.Find("items[0]").Alpha(), 0.8f);
+  game.Run(0.5);
+  EXPECT_LT(game.Find("items[0]").Alpha(), 0.5f) << "it fades away nevertheless";
+}
+
 TEST_F(Toasts, ThoseWithoutAPlaceWaitAndNoneIsLost) {
   Say(1, 8);
   std::string last;

@@ -40,8 +40,12 @@ ToastMessageItem& ToastMessageItem::ShowToast(const std::string& text, float dur
 void ToastMessageItem::Stand(float duration) {
   Stop();
   Owner().SetAlpha(1);
-  // What stops the fight below stops no message.
-  fading = Tween::Fade(this, 0, std::max(duration - steady, shortestFade)).Delay(steady).RealTime();
+  // What stops the fight below stops no message. Half faded, neither its words nor those below them
+  // can be read: that must not last.
+  fading = Tween::Fade(this, 0, std::max(duration - steady, shortestFade))
+               .Ease(Ease::InQuart)
+               .Delay(steady)
+               .RealTime();
   ending = Tween::Call(duration, {this, &ToastMessageItem::End}).RealTime();
 }
 

@@ -63,7 +63,9 @@ void UI_GachaItem::OnDisable() {
 }
 
 void UI_GachaItem::Refresh() {
-  lockObj->Owner().SetActive(!ContentGate::IsOpen(limitType));
+  const bool isOpen = ContentGate::IsOpen(limitType);
+  open->SetActive(isOpen);
+  lockObj->Owner().SetActive(!isOpen);
   lockObj->SetText(RequirementSystemSO::Instance()->GetLimitMessage(limitType));
   if (const double now = Progress(); now != shown)
     running = Tween::Value(shown, now, runTime, {this, &UI_GachaItem::ShowProgress});

@@ -33,8 +33,11 @@ class UI_GachaItem : public Component {
   Ref<Text> adCount;
   // Until the next ad, over the count.
   Ref<Text> coolTime;
+  // What a closed one does not show; why it is closed stands there instead.
+  Ref<SceneObject> open;
   Ref<Button> lockObj;
-  FIELDS(type, limitType, level, exp, gauge, buttons, adButton, adLabel, adCount, coolTime, lockObj)
+  FIELDS(type, limitType, level, exp, gauge, buttons, adButton, adLabel, adCount, coolTime, open,
+         lockObj)
   METHODS(OnClickGacha10, OnClickGacha35, OnClickGachaAD, OnClickGachaInfo, OnClickLock)
 
   BottomCallback onEvent;

@@ -8,12 +8,15 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/saved/UserInfoValueWithDate.h"
+#include "game/counters/LimitationInfo.h"
+#include "game/counters/RequirementSystemSO.h"
 #include "game/fronts/BottomConnector.h"
 #include "game/fronts/PopupConnector.h"
 #include "game/items/CurrencyModel.h"
 #include "game/root/GameConfig.h"
 #include "liveops/store/PocketStore.h"
 #include "liveops/store/StoreModel.h"
+#include "tables/common/E_Limitation.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
 #include "ui/hud/menu/BottomMenu.h"
@@ -122,6 +125,20 @@ TEST_F(StorePage, OpensAtTheShelfThatSomebodyNames) {
   EXPECT_TRUE(isSeen("ruby_1"));
   EXPECT_FALSE(isSeen("daily_ruby_free"));
   EXPECT_TRUE(screen->IsShown("ruby_1/bonus"));
+}
+
+TEST_F(StorePage, AClosedDrawShowsNothingButWhenItOpens) {
+  const auto& gate = RequirementSystemSO::Instance()->limitationMap[E_Limitation::GachaSkill];
+  for (const auto state : {LimitationState::NotIncluded, LimitationState::Open}) {
+    gate->state = state;
+    Open(0);
+    const std::string card = "Page_Store_Gacha/items[1]/";
+    const bool isOpen = state == LimitationState::Open;
+    for (const char* name : {"level", "exp", "info", "adButton", "ten", "thirtyFive"})
+      EXPECT_EQ(screen->IsShown(card + name), isOpen) << name;
+    EXPECT_EQ(screen->IsShown(card + "lockObj"), !isOpen);
+    Open(packs);
+  }
 }
 
 TEST_F(StorePage, EachPackOfRubiesHasAPictureOfItsOwn) {

@@ -220,7 +220,7 @@ void Box::Settle() {
     above->Settle();
   } else {
     // What it asks about its content may be the size of the screen.
-    freeWish.room = -1;
+    freeWish.room = wish.room = -1;
     const Vec2 wanted = Wanted(0);
     Put({-pivot.x * wanted.x, -pivot.y * wanted.y, wanted.x, wanted.y});
   }
@@ -312,11 +312,13 @@ void Box::Hang(Box& child, const Rect& room) {
 
 Vec2 Box::Wanted(float room) {
   if (width && height) return {*width, *height};
+  const Vec2 inner = ContentIn(width.value_or(room));
+  return {width.value_or(inner.x), height.value_or(inner.y)};
+}
+
+Vec2 Box::ContentIn(float room) {
   Wish& known = room > 0 ? wish : freeWish;
-  if (known.room != room) {
-    const Vec2 inner = WantedContent(width.value_or(room));
-    known = {room, {width.value_or(inner.x), height.value_or(inner.y)}};
-  }
+  if (known.room != room) known = {room, WantedContent(room)};
   return known.size;
 }
 

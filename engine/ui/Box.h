@@ -128,6 +128,8 @@ class Box : public Component, public Placer {
 
   // How large it wants to be in that width, or as wide as it likes for 0.
   Vec2 Wanted(float room);
+  // How large its content is there, whatever size it has been given.
+  Vec2 ContentIn(float room);
   Vec2 WantedContent(float room);
 
   struct Wish {

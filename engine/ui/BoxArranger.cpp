@@ -32,7 +32,7 @@ Vec2 BoxArranger::ShareRow(Vec2 room) {
       const float before = item->share.x;
       item->share.x = std::max(0.f, before + spare * item->grow);
       taken.x += item->share.x - before;
-      if (!item->height) item->share.y = item->Wanted(std::max(1.f, item->share.x)).y;
+      if (!item->height) item->share.y = item->ContentIn(std::max(1.f, item->share.x)).y;
     }
   }
   for (Box* item : items) {

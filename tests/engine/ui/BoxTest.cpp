@@ -1,3 +1,4 @@
+#include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "tests/engine/ui/UiTest.h"
 
@@ -71,6 +72,21 @@ TEST_F(BoxTest, BoxesStandWhereAnchorsAndLayoutsPutThem) {
     EXPECT_EQ(Places(root), one.places) << one.about;
     root.DestroyNow();
   }
+}
+
+TEST_F(BoxTest, ARowIsAsHighAsTheWordsThatWrapInTheirShareOfIt) {
+  SceneObject& column = Make(
+      "<Object layout='column' align='stretch' width='400'>"
+      "<Object name='row' layout='row' padding='0 10'><Object width='100' height='20'/>"
+      "<Text name='words' text='one two three four five six seven eight nine ten eleven twelve'"
+      " size='36' wrap='true' width='0' grow='1'/></Object></Object>");
+  SceneObject& row = *column.FindChild("row");
+  const auto words = row.FindChild("words")->Find<Text>();
+  const Vec2 place = Box::Of(words->Owner()).Size();
+  EXPECT_EQ(place.x, 300);
+  EXPECT_GT(place.y, 3 * words->size);
+  EXPECT_EQ(place.y, words->WantedSize(300).y);
+  EXPECT_EQ(Box::Of(column).Size(), (Vec2{400, place.y + 20}));
 }
 
 TEST_F(BoxTest, AnswersHoldWithAllChangesMadeJustBefore) {

@@ -130,9 +130,12 @@ class QuestSystemSO : public Orvik::QuestSystemSO {
   void OnDailyQuestChanged(QuestInfo& quest);
   void LookForNewDay();
   void LookForOtherWay();
-  bool PayDailyQuest(QuestInfo& quest);
+  // For the day on which it was claimed.
+  bool PayDailyQuest(QuestInfo& quest, int day);
 
   static inline Ref<QuestSystemSO> instance;
+  // How often the daily quests have begun anew in this run.
+  int newDays = 0;
   // The arrows are looked over in the next frame.
   bool isNextFrame = false;
   double rewardLands = 0;  // in real time

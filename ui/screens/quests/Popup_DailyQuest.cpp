@@ -44,7 +44,9 @@ void Claim(const Ref<Popup_DailyQuest>& popup, const DailyQuestRewardData& claim
   const std::string quest = claimed.identifier;
   if (type == PopupEventType::ReceiveDailyQuest)
     QuestModel::DailyQuestComplete(quest, [=] {
-      UI_EffectSpawner::ShowPayment(QuestModel::GetDaily(quest)->reward(), from);
+      // Its row may have gone with the day while an ad played.
+      const Ref<SceneObject> start = from || !popup ? from : &popup->Owner();
+      UI_EffectSpawner::ShowPayment(QuestModel::GetDaily(quest)->reward(), start);
       refresh();
     });
   if (type == PopupEventType::ReceiveAllDailyQuest)

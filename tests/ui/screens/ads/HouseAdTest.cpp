@@ -4,6 +4,7 @@
 #include <functional>
 #include <set>
 
+#include "battle/drops/UI_DropItem.h"
 #include "battle/dungeons/DungeonModel.h"
 #include "battle/hits/ActionInfo.h"
 #include "battle/stages/StageModel.h"
@@ -112,6 +113,33 @@ TEST_F(HouseAds, PayForADailyQuestWithASound) {
   EXPECT_EQ(quest->state, Orvik::QuestState::rewardTaken);
   EXPECT_TRUE(std::ranges::any_of(
       track.Sounds(), [](const auto& one) { return one.clip->Name() == "Sfx_Fast_Reward"; }));
+}
+
+TEST_F(HouseAds, PayForTheDayOnWhichTheyBeganAndLeaveTheNextOneItsReward) {
+  game.SetNoon();
+  const auto quest = QuestModel::GetDailyInfo("Daily_Gift");
+  const auto tickets = [] { return CurrencyModel::GetCount(CurrencyType::SkillGachaTicket); };
+  const int64_t before = tickets();
+  quest->SetValue(quest->goal);
+  NavigationEvent(nullptr, NavigationEventType::DailyPopupOpen, nullptr);
+  screen.Run(0.5);
+  Tap("receiveAll");
+  Tap("0/button");
+  screen.Frame(24 * 3600);
+  screen.Run(6);
+  EXPECT_EQ(quest->state, Orvik::QuestState::inProgress);
+  quest->SetValue(quest->goal);
+  screen.Tap("Popup_HouseAd/claim");
+  EXPECT_TRUE(screen.RunUntil([] { return !!Scenes::FindActive<UI_DropItem>(); }, 1));
+  const int64_t reward = tickets() - before;
+  EXPECT_GT(reward, 0);
+  EXPECT_EQ(quest->state, Orvik::QuestState::completed);
+
+  QuestModel::DailyQuestComplete(quest->name, {});
+  screen.Run(0.5);
+  Watch();
+  EXPECT_EQ(tickets(), before + 2 * reward);
+  EXPECT_EQ(quest->state, Orvik::QuestState::rewardTaken);
 }
 
 TEST_F(HouseAds, AreHeldByManyDifferentStars) {

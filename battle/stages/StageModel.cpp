@@ -228,6 +228,7 @@ RowPtr<DB_DungeonType> StageModel::GetDungeonTypeData(DungeonType type) {
 }
 
 void StageModel::OnStartDungeon(DungeonType type, int64_t) {
+  RequirementSystemSO::Instance()->ForgetNotice(GateName(GetDungeonName(type)));
   Count(E_Requirement::DungeonPlayCountAnyone, 1);
   const auto counter = type == DungeonType::Tier ? E_Requirement::DungeonTier1PlayCount
                                                  : CounterOf(type, "PlayCount");

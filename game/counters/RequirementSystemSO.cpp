@@ -178,6 +178,13 @@ void RequirementSystemSO::OpenContent() {
   Orvik::ScheduleSystem::Instance().queue.Enqueue({this, &RequirementSystemSO::ShowNextNotice});
 }
 
+void RequirementSystemSO::ForgetNotice(const GateName& limitation) {
+  if (std::erase(waitingList, limitation.name) == 0) return;
+  auto& userInfo = SavedQuest::Instance();
+  userInfo.contentOpens.push_back(limitation.name);
+  userInfo.SaveToServer(SaveType::Quest, SavePriority::Middle);
+}
+
 void RequirementSystemSO::ShowNextNotice() {
   auto& userInfo = SavedQuest::Instance();
   auto& shown = userInfo.contentOpens;

@@ -77,6 +77,8 @@ class RequirementSystemSO : public SingletonScriptableObject<RequirementSystemSO
   void FindNotices();
   // Shows the notices that wait, one after the other.
   void OpenContent();
+  // The player uses it already, or looks at it: it is no news to him.
+  void ForgetNotice(const GateName& limitation);
   // For a save of a time without notices, once it is loaded with its quests: all that is open by
   // then is no news to its player.
   void SkipOldNotices();

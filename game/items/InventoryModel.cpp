@@ -337,6 +337,8 @@ bool InventoryModel::SetEquipItem(std::string_view identifier, EquippedType slot
   const auto record = GetEquipItem(slot);
   const std::string item(identifier);
   record->Change(item);
+  if (const auto view = Get(item))
+    RequirementSystemSO::Instance()->ForgetNotice(GateName(EnumName(view->inventoryType())));
 
   if (IsBetween(slot, EquippedType::SpiritStone1, EquippedType::SpiritStone6))
     Count(E_Requirement::SpiritStoneEquipAnyone);

@@ -8,6 +8,7 @@
 #include "engine/system/Format.h"
 #include "framework/time/Renewal.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/counters/RequirementSystemSO.h"
 #include "game/items/CurrencyModel.h"
 #include "game/items/InventoryModel.h"
 #include "game/items/InventorySystemSO.h"
@@ -186,6 +187,7 @@ bool GachaModel::GoGacha(GachaType type, bool isPaid, int count, bool isAuto, bo
   const int64_t levelBefore = GetUserLevel(type);
   const auto results = GetGachaResult(type, payment.draws);
   WriteDown(type, results, payment.currency, levelBefore);
+  RequirementSystemSO::Instance()->ForgetNotice(GateName(EnumName(type)));
 
   if (!Answers<GachaDrawn>::Ask({type, results, payment.currency, isAuto, isSkip, callback}))
     callback();

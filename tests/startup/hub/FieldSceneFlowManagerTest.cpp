@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -5,14 +6,20 @@
 #include "battle/stages/StageModel.h"
 #include "engine/core/Log.h"
 #include "engine/system/Preferences.h"
+#include "game/counters/RequirementSystemSO.h"
 #include "game/fronts/PopupConnector.h"
+#include "game/fronts/ShortcutModel.h"
+#include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
 #include "game/save/records/UserInfoAfk.h"
 #include "game/scenes/SceneLoader.h"
 #include "liveops/events/GameEventSystem.h"
 #include "liveops/quests/IndicatorNew.h"
 #include "liveops/quests/QuestSystemSO.h"
+#include "progression/gacha/GachaModel.h"
+#include "progression/gear/EquipmentModel.h"
 #include "progression/offline/AfkModel.h"
+#include "tables/items/ShortcutType.h"
 #include "tests/game/NewPlayer.h"
 #include "tests/game/SavedGame.h"
 #include "tests/play/Everything.h"
@@ -189,4 +196,28 @@ TEST_F(Hub, TellsOfPackagesThatCameFromOutsideTheGame) {
   EXPECT_EQ(Step(), FieldSceneFlowState::End);
   ComeHome();
   EXPECT_FALSE(PopupConnector::IsOpen());
+}
+
+// After a fight in which he has claimed quests, the guide takes him straight to what they opened.
+TEST_F(Hub, DoesNotTellOfWhatHeUsesAlready) {
+  NewPlayer::SkipNews(screen());
+  NewPlayer::GoToBattle();
+  screen().Run(3);
+  Tandrel::QuestSystemSO::Instance()->CheatNext10Quest();
+  const auto& waiting = RequirementSystemSO::Instance()->waitingList;
+  EXPECT_THAT(waiting, testing::IsSupersetOf({"Training", "GachaEquipment", "Weapon", "Armor",
+                                              "GachaSkill", "Skill"}));
+  GameManager::Instance().afterBattleSceneEvent = [] {
+    ShortcutModel::Move(ShortcutType::CharGrow);
+  };
+  ComeHome();
+  screen().Run(2);
+  InventoryModel::AddInventoryItem("Armor1", 3, "test");
+  InventoryModel::AddInventoryItem("EquipmentGachaTicket", 10, "test");
+  EquipmentModel::SetStrongestEquipmentAll("Equipment");
+  GachaModel::GoGacha(GachaType::GachaEquipment, false, 10, false, false, {});
+  EXPECT_THAT(waiting, testing::ElementsAre("Equipment", "Weapon", "GachaSkill", "Skill"));
+  game.Restart();
+  screen().Run(1);
+  EXPECT_EQ(TimesTold("Armor"), 1);
 }

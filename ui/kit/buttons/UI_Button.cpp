@@ -5,6 +5,7 @@
 #include "engine/content/ContentType.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "game/counters/RequirementSystemSO.h"
 #include "liveops/quests/IndicatorNew.h"
 #include "tables/common/DB_DataContentOpen.h"
 #include "ui/kit/buttons/ContentGate.h"
@@ -53,6 +54,7 @@ void UI_Button::ShowWhetherOpen() {
 UI_Button& UI_Button::TurnOn(bool value) {
   if (!isOpen()) return *this;
   isOn = value;
+  if (isOn) RequirementSystemSO::Instance()->ForgetNotice(limitType);
   Show(select, isOn);
   Show(nonSelect, !isOn);
   Show(lockObj, false);

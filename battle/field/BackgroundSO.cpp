@@ -11,12 +11,18 @@ DATA_ASSET(BackgroundSO)
 namespace {
 
 constexpr int stagesInOneLight = 10;
+// What landmarks stand in place of.
+constexpr const char* landmarkParts[] = {"mid", "near"};
 
 }  // namespace
 
 void BackgroundSO::OnLoad() {
   for (const auto& name : later)
     if (ClassOf(name) != "BackgroundSO") Fault("there is no place \"" + name + "\"");
+  if (!sky.empty() && !Scenery::HasPart(sky, "sky")) Fault("no picture has a sky \"" + sky + "\"");
+  for (const char* part : landmarkParts)
+    if (!landmarks.empty() && !Scenery::HasPart(landmarks, part))
+      Fault("there are no landmarks \"" + landmarks + "#" + part + "\"");
 }
 
 Ref<BackgroundBehaviour> BackgroundSO::CreateInstance(const Template& prefab) {
@@ -36,7 +42,7 @@ bool BackgroundSO::Release() {
 void BackgroundSO::Dress(Scenery& scenery) const {
   if (!sky.empty()) scenery.Borrow("sky", sky);
   if (!landmarks.empty())
-    for (const char* part : {"mid", "near"}) scenery.Borrow(part, landmarks);
+    for (const char* part : landmarkParts) scenery.Borrow(part, landmarks);
   scenery.SetLight(scenery.light * light);
 }
 

@@ -1,8 +1,12 @@
 #include "battle/field/Scenery.h"
 
+#include <algorithm>
+
 #include "battle/field/FarScenery.h"
 #include "engine/content/ContentType.h"
+#include "engine/core/Log.h"
 #include "engine/core/SceneObject.h"
+#include "engine/draw/SvgPicture.h"
 #include "engine/field/SpriteView.h"
 
 COMPONENT(Scenery)
@@ -23,14 +27,36 @@ constexpr float repeats = 3;
 
 }  // namespace
 
+bool FromText(std::string_view text, PlacePicture& picture) {
+  picture.name = text;
+  bool isWhole = true;
+  // The log tells of each that is missing.
+  for (const Part& part : parts)
+    if (part.isTiled && !Scenery::HasPart(picture.name, part.name)) isWhole = false;
+  return isWhole;
+}
+
+bool Scenery::HasPart(const std::string& drawing, std::string_view part) {
+  SpritePtr sprite;
+  if (!FromText(drawing + "#" + std::string(part), sprite)) return false;
+  // Without a pivot of its own it would hang by its middle.
+  const bool isWhole = sprite->Repeats() && sprite->Pivot() != Vec2{0.5f, 0.5f};
+  if (!isWhole)
+    Log::Error("sprite " + sprite->Name() +
+               ": a part of a place has data-pivot=\"540 1100\" and data-repeat=\"true\"");
+  return isWhole;
+}
+
 void Scenery::OnCreate() {
   int order = 0;
+  const auto drawn = Sprites::Joints(picture.name);
   for (const auto& [name, share, isTiled] : parts) {
+    if (!isTiled && std::ranges::find(drawn, name, &DrawnPart::name) == drawn.end()) continue;
     SceneObject& object = SceneObject::Create(name, &Owner());
     SpriteView& view = object.Add<SpriteView>();
     view.sortingLayer = "Background";
     view.sortingOrder = order++;
-    if (!FromText(picture + "#" + name, view.sprite)) continue;
+    if (!FromText(picture.name + "#" + name, view.sprite)) continue;
     view.color = light;
     if (!isTiled) continue;
     const Vec2 size = view.sprite->Size();

@@ -33,6 +33,7 @@ class Sprite {
   // The edges that keep their size when it is stretched.
   const Insets& Border() const { return border; }
   bool IsSliced() const { return border != Insets(); }
+  bool Repeats() const { return repeats; }
   const std::string& Name() const { return name; }
   // Painted from its vectors, as fine as the screen shows the sprite when it is enlarged so many
   // times. Good for this frame: what is long unseen is let go.

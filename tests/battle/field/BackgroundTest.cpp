@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
 #include <map>
 #include <set>
 
@@ -9,6 +11,8 @@
 #include "battle/stages/StageModel.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Template.h"
+#include "engine/core/AssetFolder.h"
+#include "engine/core/Log.h"
 #include "engine/core/Pool.h"
 #include "engine/driver/Driver.h"
 #include "engine/field/SpriteView.h"
@@ -153,4 +157,38 @@ TEST(Places, ChangeEveryTenStagesAndEndBeforeLandmarksOfTheirOwn) {
     }
   }
   EXPECT_GE(seen.size(), 2u * static_cast<size_t>(StageModel::chapterCount()));
+}
+
+// It would only be seen in a battle there: without a sky, or with the ground in it.
+TEST(Places, TellWhatTheirPicturesLack) {
+  const std::string folder = testing::TempDir() + "places";
+  std::filesystem::create_directories(folder);
+  std::ofstream(folder + "/Marsh.svg")
+      << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1080 1920">
+      <g id="sky" data-pivot="540 1100" data-repeat="true"/><g id="far" data-repeat="true"/>
+      <g id="mid" data-pivot="540 1100"/><g id="near" data-pivot="540 1100" data-repeat="true"/>
+      </svg>)";
+  Sprites::UseFolder(folder);
+  {
+    const Driver game;
+    const LogCapture log;
+    Assets::Define("data", "Marsh",
+                   "<BackgroundSO sky='Marsh'>\n<Variant name='MarshNight' sky='Moor'/>\n"
+                   "<Variant name='MarshEnd' landmarks='Marsh'/></BackgroundSO>");
+    Assets::Define("templates", "Marsh",
+                   "<BackgroundBehaviour>\n<Scenery picture='Marsh'/></BackgroundBehaviour>");
+    for (const char* place : {"Marsh", "MarshNight", "MarshEnd"})
+      DataAsset::Load<BackgroundSO>(place);
+    Template("Marsh").Make();
+    for (const char* fault :
+         {"data/Marsh.xml:2: no picture has a sky \"Moor\"",
+          "data/Marsh.xml:3: there are no landmarks \"Marsh#mid\"",
+          "templates/Marsh.xml:2: Scenery.picture does not take \"Marsh\"",
+          "Marsh#far: a part of a place has data-pivot", "Marsh#mid: a part of a place has",
+          "Marsh.svg#ground: there is no such id"})
+      EXPECT_TRUE(log.Has(LogLevel::Error, fault)) << fault;
+    for (const char* sound : {"Marsh#sky", "Marsh#near", "Marsh#sun"})
+      EXPECT_FALSE(log.Has(LogLevel::Error, sound)) << sound;
+  }
+  Sprites::UseFolder(AssetFolder() + "/sprites");
 }

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "tables/common/DB_DataLevelMax.h"
 #include "tables/dungeons/DB_DungeonType.h"
 #include "tables/layer/Tables.h"
+#include "tables/stages/DB_Stage.h"
 
 namespace {
 
@@ -79,6 +81,17 @@ std::optional<QuestCounter> OfDungeon(std::string_view name) {
   return std::nullopt;
 }
 
+// The road ends with the last chapter that is open.
+int64_t CountOpenStages() {
+  const auto last = DB_DataLevelMax::GetEntity("LastChapter");
+  int64_t count = 0;
+  DB_Stage::ForEachEntity([&](const DB_Stage& stage) {
+    const auto chapter = DB_StageChapter::GetEntity(stage.chapterName());
+    if (!last || !chapter || chapter->order() <= last->value()) ++count;
+  });
+  return count;
+}
+
 }  // namespace
 
 std::optional<QuestCounter> QuestCounter::Find(std::string_view name) {
@@ -89,5 +102,6 @@ std::optional<QuestCounter> QuestCounter::Find(std::string_view name) {
 std::optional<int64_t> QuestCounter::Most() const {
   if (steps.empty()) return std::nullopt;
   if (steps == "1") return 1;
+  if (steps == "Stage") return CountOpenStages();
   return Tables::Find(steps)->Rows().size();
 }

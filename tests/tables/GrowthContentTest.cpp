@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "tables/common/DB_DataLevelMax.h"
 #include "tests/tables/SpoiltContent.h"
 
 TEST(GrowthContent, EveryBadCellIsToldInOneLine) {
@@ -55,4 +56,8 @@ TEST(GrowthContent, AQuestThatNobodyCanFinishIsTold) {
       {"QuestMain", "MainQuest8", "name", "MainQuestEight", "MainQuest8 should stand here"},
       {"QuestMain", "MainQuest8", "questTutorialIndicator", "Armour", "no step 1 of Armour"},
   });
+  // The next chapter lies there, but is not open yet.
+  const TableRows<DB_DataLevelMax> released("name,value\nLastChapter,1\n");
+  EXPECT_THAT(FaultsWith({"QuestMain", "MainQuest1", "order", "1"}),
+              testing::Contains(testing::HasSubstr("only 20: see LastChapter")));
 }

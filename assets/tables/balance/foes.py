@@ -57,6 +57,10 @@ GAUGE_BOSS = 100
 
 
 def number(body, element):
+    for name, known, place in (body, BODIES, "BODIES"), (element, ELEMENTS, "ELEMENTS"):
+        if name not in known:
+            raise sheet.Fault(f'{sheet.builder} names "{name}", which {place} in balance/foes.py does not '
+                              "know")
     return 10 * list(BODIES).index(body) + ELEMENTS[element]
 
 

@@ -151,6 +151,9 @@ def rates():
 
 
 def build():
+    if RANKS != RANKS_PER_GRADE * len(BONUS_GRADES):
+        raise sheet.Fault("RANKS in balance/gear.py stays, or everybody's gear changes: what comes after "
+                          "is counted in MORE")
     for kind in KINDS:
         sheet.write(f"Equipment{kind}", list(items(kind)))
     sheet.write("Option", list(options()))

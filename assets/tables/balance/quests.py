@@ -130,9 +130,9 @@ COUNTERS = {
 # those are asked for when they are new. A name between them is the content that the quest before it
 # opens. The first half hour is full of them; after that, until the third week, each second day has
 # one, or a building of town.py.
-# Saves know a quest by its number: one that is put in between moves everybody beyond it, and pays some
-# of them twice. New ones come last, or with a step in SavedState::Complete (game/save/SavedState.cpp)
-# that moves older saves along.
+# Saves know a quest by its number: one that is put in between would move everybody beyond it, and pay
+# some of them twice. New ones come last, or with a step in SavedState::Complete
+# (game/save/SavedState.cpp) that moves older saves along; then delete QuestMain.csv before the run.
 MAIN = [
     # As many as the first stage has, so that its winner comes home to a reward.
     ("MonsterKillCount", 6, "Gold", 200, True),
@@ -350,7 +350,25 @@ def gates():
     return opened
 
 
+def keep_numbers():
+    """Refuses what would give a quest of the table another number. Each may ask for something else in its
+    place, and pay something else."""
+    old = list(sheet.read("QuestMain").values())
+    new = [(counter, str(goal)) for counter, goal, *_ in QUESTS]
+    for place, row in enumerate(old):
+        quest = row["requirement"], row["requirementValue"]
+        instead = new[place] if place < len(new) else ("", "")
+        if quest == instead or quest not in new:
+            continue
+        # Where the same is counted as before, only the goal has changed, unless its old one comes after all.
+        number = new.index(quest) + 1
+        if instead[0] != quest[0] or number > len(old):
+            raise row.fault(f"it would be number {number}, and saves know a quest by its number: new ones "
+                            "come last in MAIN in balance/quests.py")
+
+
 def build():
+    keep_numbers()
     opened = gates()
     sheet.write("DataContentOpen", [
         {**row, "requirementValue": opened.get(name, row["requirementValue"])}

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <utility>
 
+#include "battle/stages/StageModel.h"
 #include "engine/content/ContentType.h"
 #include "engine/core/Answers.h"
 #include "engine/core/SceneObject.h"
@@ -15,6 +16,7 @@
 #include "game/fronts/PopupConnector.h"
 #include "game/text/StringUtil.h"
 #include "liveops/ads/HouseAds.h"
+#include "tables/stages/DB_StageChapter.h"
 #include "ui/screens/ads/AdCast.h"
 #include "ui/screens/ads/AdStage.h"
 
@@ -23,7 +25,12 @@ COMPONENT(Popup_HouseAd)
 namespace {
 
 constexpr double adSeconds = 5;
-constexpr int places = 9;
+
+// Where the hero may come to, whether he has been there or not.
+std::string AnyPlace() {
+  const int count = static_cast<int>(StageModel::GetLastChapter());
+  return StageModel::GetChapterData(Random::Int(count))->mapBackground();
+}
 
 bool ShowHouseAd(const HouseAdShown& ad) {
   const auto popup = PopupConnector::Show<Popup_HouseAd>();
@@ -42,7 +49,8 @@ void Popup_HouseAd::Play(AdService::Tell value) {
   Time::SetFactor(*this, 0);
   PopupConnector::SetCurrency(false);
   const AdStar who = AdCast::Next();
-  place->SetSprite("Map" + std::to_string(Random::Int(places) + 1));
+  // A place that is another's picture in its own light has none of its name.
+  if (const std::string picture = AnyPlace(); Sprites::Has(picture)) place->SetSprite(picture);
   star->SetText(who.title);
   line->SetText(who.line);
   claim->SetActive(false);

@@ -13,9 +13,11 @@
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/SoundTrack.h"
 #include "engine/text/Text.h"
+#include "engine/ui/Image.h"
 #include "framework/saved/UserInfoValueWithDate.h"
 #include "game/counters/QuestInfo.h"
 #include "game/counters/RequirementItemSO.h"
+#include "game/counters/RequirementSystemSO.h"
 #include "game/fronts/NavigationConnector.h"
 #include "game/fronts/ToastMessageConnector.h"
 #include "game/items/CurrencyModel.h"
@@ -32,6 +34,7 @@
 #include "ui/hud/Navigation.h"
 #include "ui/kit/events/NavigationEvent.h"
 #include "ui/screens/ads/AdCast.h"
+#include "ui/screens/ads/Popup_HouseAd.h"
 
 namespace {
 
@@ -152,6 +155,18 @@ TEST_F(HouseAds, AreHeldByManyDifferentStars) {
     seen.insert(last = star.title);
   }
   EXPECT_GE(seen.size(), 6u);
+}
+
+TEST_F(HouseAds, TakePlaceInAnyChapterThatIsOpen) {
+  RequirementSystemSO::Instance()->levelMaxEtcMap["LastChapter"] = 2;
+  std::set<std::string> seen;
+  for (int i = 0; i < 20; ++i) {
+    const auto ad = PopupConnector::Show<Popup_HouseAd>();
+    ad->Play({});
+    seen.insert(ad->place->sprite->Name());
+    PopupConnector::HideAll();
+  }
+  EXPECT_EQ(seen, (std::set<std::string>{"Map1", "Map2"}));
 }
 
 TEST_F(HouseAds, MakeHimHitHarderInTheFightThatWaitsForThem) {

@@ -15,7 +15,8 @@ COMPONENT(MenuField)
 namespace {
 
 constexpr double glideTime = 0.25;
-// Of the way up. Before that, nothing but sky would show above the page that opens.
+// Of the way, which it is there at once. Before that, nothing but sky would show above a page that
+// opens, and the HUD would stand on bare ground when one closes.
 constexpr double hiddenWay = 0.75;
 
 }  // namespace
@@ -44,7 +45,8 @@ void MenuField::OnUpdate() {
 void MenuField::SetUp(bool value) {
   isUp = value;
   glide.Kill();
-  if (isUp) Show(std::max(shown, std::lerp(Height(false), Height(true), hiddenWay)));
+  const double seen = std::lerp(Height(!isUp), Height(isUp), hiddenWay);
+  Show(isUp ? std::max(shown, seen) : std::min(shown, seen));
   glide = Tween::Value(shown, Height(isUp), glideTime, {this, &MenuField::Show});
   glide.Ease(Ease::OutQuart).RealTime();
 }

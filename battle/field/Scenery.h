@@ -13,8 +13,7 @@ struct PlacePicture {
 bool FromText(std::string_view text, PlacePicture& picture);
 
 // A place drawn in one picture, whose parts pass at their own pace: the sky, which has one sun at
-// most, what is far, between
-// and near, and the ground. For a background.
+// most, what is far, between and near, and the ground. For a background.
 class Scenery : public Component {
  public:
   PlacePicture picture;

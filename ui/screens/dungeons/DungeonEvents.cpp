@@ -12,7 +12,6 @@
 #include "game/text/StringUtil.h"
 #include "tables/dungeons/DungeonType.h"
 #include "tables/items/ShortcutType.h"
-#include "ui/kit/buttons/ContentGate.h"
 #include "ui/kit/events/BottomMenuEvent.h"
 #include "ui/kit/standard/Popup_Reward.h"
 #include "ui/screens/dungeons/DungeonText.h"
@@ -131,10 +130,7 @@ void OnDungeon(Popup_Dungeon& popup, const PopupEventDataPtr& data, PopupEventTy
   }
 }
 
-// Jumps lead here as well, also to what is still closed.
 void DungeonEnter(const BottomMenuEvent& event) {
-  const GateName gate("Dungeon" + event.Value());
-  if (!ContentGate::IsOpen(gate)) return ContentGate::TellWhyClosed(gate);
   if (const auto popup = PopupConnector::Show<Popup_Dungeon>())
     popup->Set(event.Value()).SetEvent({popup.Get(), OnDungeon});
 }

@@ -28,7 +28,6 @@
 #include "engine/ui/Image.h"
 #include "framework/state/FiniteStateMachine.h"
 #include "framework/time/DateTimeUtil.h"
-#include "game/fronts/ShortcutModel.h"
 #include "game/fronts/StagePanelConnector.h"
 #include "game/items/InventoryModel.h"
 #include "game/root/GameManager.h"
@@ -293,11 +292,6 @@ void BaseBattle::SetStageClear(int buffUseCount) {
 // --- Where to go once it has ended ---
 
 void BaseBattle::GoHome() { SceneLoader::LoadScene(SceneType::FieldTest); }
-
-void BaseBattle::GoHome(ShortcutType goal) {
-  GameManager::Instance().afterBattleSceneEvent = [goal] { ShortcutModel::Move(goal); };
-  GoHome();
-}
 
 // --- The player's choices ---
 

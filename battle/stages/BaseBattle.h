@@ -18,7 +18,6 @@ class EnemyInfo;
 class Image;
 class StageBaseInfo;
 class StageBattleInfo;
-enum class ShortcutType : int;
 
 namespace Orvik {
 class FiniteStateMachine;
@@ -105,8 +104,6 @@ class BaseBattle : public Component, public virtual IBattle {
   virtual void GoOn() { GoHome(); }
   // Home, and on to the page that he came from.
   static void GoHome();
-  // Home, and on to that place instead.
-  static void GoHome(ShortcutType goal);
 
  protected:
   void OnDisable() override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "tables/dungeons/DungeonType.h"
@@ -31,4 +32,5 @@ class Popup_Sweep : public PopupOf<Popup_Sweep> {
   void OnClickSweep();
 
   DungeonType type = DungeonType::None;
+  int64_t most = 1;
 };

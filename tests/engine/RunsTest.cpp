@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/Engine.h"
 #include "engine/content/Assets.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Scenes.h"
@@ -48,6 +49,7 @@ TEST(Runs, BeginWithNothingOfTheOneBefore) {
 
 TEST(Runs, LeaveTheClockToWhateverComesAfter) {
   constexpr int64_t ticksADay = int64_t{24} * 3600 * 10'000'000;
+  Engine::End();
   const int64_t before = Time::Device();
   Driver().Frame(30 * 24 * 3600);
   EXPECT_LT(Time::Device() - before, ticksADay);

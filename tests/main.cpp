@@ -28,9 +28,6 @@ class FirstRuns : public testing::EmptyTestEventListener {
 
 }  // namespace
 
-// What the desktop's own libraries keep when a test has opened a window.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus"; }
-
 int main(int count, char** arguments) {
   std::string folder = (std::filesystem::temp_directory_path() / "veldan-tests-XXXXXX").string();
   if (!mkdtemp(folder.data())) return 1;

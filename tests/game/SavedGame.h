@@ -47,10 +47,6 @@ class SavedGame {
     return ComesTrue(isSo, [this] { driver->Frame(); });
   }
 
-  // In Korea, whatever the hour is here: no day ends before the test says so.
-  static void SetNoon() {
-    DateTimeUtil::SetServerTime(DateTimeUtil::GetDailyRefreshDate() + Duration::OfHours(3));
-  }
   // As a device that slept does it.
   void PassDays(double days) {
     driver->Frame(days * 24 * 3600);

@@ -244,7 +244,6 @@ void SetPurse(int64_t amount) {
 TEST(Purse, EveryPageKnowsAtOnceWhatItNowPaysFor) {
   constexpr int64_t fortune = 99'999'999;
   SavedGame game("FieldTest");
-  game.SetNoon();
   Everything::Open();
   Scenes::Load("FieldTest");
   for (const ScreenVisit& visit : AllScreens()) {

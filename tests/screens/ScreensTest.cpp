@@ -54,7 +54,6 @@ TEST_P(Screens, CanBeReadAndTappedInTheirLanguage) {
   Device::Pretend device;
   device.language = GetParam();
   SavedGame game("FieldTest");
-  game.SetNoon();
   const auto read = [&](const char* who) {
     for (const ScreenVisit& visit : AllScreens()) {
       visit.Open(game.Screen());

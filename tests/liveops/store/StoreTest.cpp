@@ -19,7 +19,6 @@ namespace {
 
 class Store : public testing::Test {
  protected:
-  Store() { game.SetNoon(); }
   static int64_t Rubies() { return CurrencyModel::GetCount(CurrencyType::Ruby); }
   static bool Buy(const char* product) { return StoreModel::Purchase(product, {}); }
   // As if its order had been paid.
@@ -63,7 +62,6 @@ TEST_F(Store, BeginsANewWeekAlsoForWhoeverPlayedThisMorning) {
   StoreModel::GetInfo("week_small")->Set(DateTimeUtil::Now() - Duration::OfDays(7), 2, "");
   game.SaveAs("Early");
   game.Restart();
-  game.SetNoon();
   game.Run(0.2);
   EXPECT_EQ(StoreModel::CheckPurchase("week_small"), Available);
 }

@@ -30,8 +30,6 @@ namespace {
 
 class Hub : public testing::Test {
  protected:
-  Hub() { game.SetNoon(); }
-
   bool See(const char* name, double atMost = 10) {
     return screen().RunUntil([&] { return screen().IsShown(name); }, atMost);
   }

@@ -119,7 +119,6 @@ TEST_F(HouseAds, PayForADailyQuestWithASound) {
 }
 
 TEST_F(HouseAds, PayForTheDayOnWhichTheyBeganAndLeaveTheNextOneItsReward) {
-  game.SetNoon();
   const auto quest = QuestModel::GetDailyInfo("Daily_Gift");
   const auto tickets = [] { return CurrencyModel::GetCount(CurrencyType::SkillGachaTicket); };
   const int64_t before = tickets();

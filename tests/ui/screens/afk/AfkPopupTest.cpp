@@ -27,10 +27,7 @@ namespace {
 
 class AfkPopup : public ScreenTest {
  protected:
-  AfkPopup() {
-    SavedGame::SetNoon();
-    BeginGame();
-  }
+  AfkPopup() { BeginGame(); }
 };
 
 TEST_F(AfkPopup, ANightIsPaidOnceWhateverIsClosedMeanwhile) {

@@ -43,7 +43,6 @@ namespace {
 class DungeonScreens : public testing::Test {
  protected:
   DungeonScreens() {
-    SavedGame::SetNoon();
     NewPlayer::SkipNews(screen);
     Everything::Open();
     for (const DungeonType type : SweepModel::GetSweepAllTypes()) SetTickets(type, 2);

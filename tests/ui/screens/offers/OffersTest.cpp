@@ -46,8 +46,6 @@ class Offers : public testing::Test {
 }  // namespace
 
 TEST_F(Offers, BeginOneADayWhenHeComesHomeAndLeaveWithTheirTime) {
-  // Noon in Korea: a day later it is still another day, however late the tests run.
-  DateTimeUtil::SetServerTime(Date(2027, 3, 1, 3));
   EXPECT_FALSE(IsShown("SurprisePackage/look"));
   ComeHomeAfter(25);
   ASSERT_TRUE(IsShown(offer));
@@ -95,7 +93,6 @@ TEST_F(Offers, ShowWhatTheyBroughtAndAreGone) {
 }
 
 TEST_F(Offers, TheFirstPurchaseBringsGiftsForAWeekAndThenItsButtonIsGone) {
-  game.SetNoon();
   const auto open = [&] {
     Tap("MenuPanel/menuButton");
     Tap("FirstPurchase");

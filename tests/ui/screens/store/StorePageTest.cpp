@@ -30,7 +30,6 @@ class StorePage : public testing::Test {
  protected:
   StorePage() {
     game.Start();
-    game.SetNoon();
     Everything::Open();
     screen = &game.Screen();
     screen->Run(1);
